@@ -4,14 +4,14 @@ using System.Text.Json;
 namespace Bench;
 
 /// <summary>Runs each benchmark in its own process, so that they don't influence each other.</summary>
-static class BenchmarkProcess
+internal static class BenchmarkProcess
 {
     public const string Option = "--job";
 
     /// <summary>Marks lines with results, to distinguish them from log output.</summary>
-    const string Mark = "\u0002";
+    private const string Mark = "\u0002";
 
-    static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
+    private static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
 
     public static void Run(string name, string[] arguments)
     {
@@ -76,5 +76,5 @@ static class BenchmarkProcess
         return results;
     }
 
-    static string Tail(string text) => text.Length > 1500 ? text[^1500..] : text;
+    private static string Tail(string text) => text.Length > 1500 ? text[^1500..] : text;
 }

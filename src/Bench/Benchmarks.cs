@@ -1,7 +1,7 @@
 namespace Bench;
 
 /// <summary>Runs all benchmarks and prints one line for each result.</summary>
-static class Benchmarks
+internal static class Benchmarks
 {
     public static void Print()
     {
@@ -41,8 +41,8 @@ static class Benchmarks
         }
     }
 
-    static List<T> Ask<T>() => BenchmarkProcess.Ask<T>(typeof(T).Name).Result;
+    private static List<T> Ask<T>() => BenchmarkProcess.Ask<T>(typeof(T).Name).Result;
 
-    static void Print(string name, double value, string unit) =>
+    private static void Print(string name, double value, string unit) =>
         Console.WriteLine($"{name}: {value:0.##} {unit}");
 }

@@ -8,11 +8,11 @@ namespace Bench;
 /// <param name="Mean">CPU milliseconds per frame for battle, UI and draw lists.</param>
 /// <param name="Worst">The 99th percentile.</param>
 /// <param name="Garbage">Allocated bytes per frame.</param>
-sealed record FrameCost(double Mean, double Worst, long Garbage)
+internal sealed record FrameCost(double Mean, double Worst, long Garbage)
 {
-    const float FrameTime = 1 / 60f;
-    const int WarmUp = 1800;
-    const int Frames = 3600;
+    private const float FrameTime = 1 / 60f;
+    private const int WarmUp = 1800;
+    private const int Frames = 3600;
 
     public static FrameCost Measure(string data)
     {
@@ -41,10 +41,10 @@ sealed record FrameCost(double Mean, double Worst, long Garbage)
     }
 
     /// <summary>A window that does the same work as the real one, up to the draw calls.</summary>
-    sealed class DrawRecorder : IDesktop
+    private sealed class DrawRecorder : IDesktop
     {
-        readonly DrawList _list = new();
-        readonly SKPictureRecorder _recorder = new();
+        private readonly DrawList _list = new();
+        private readonly SKPictureRecorder _recorder = new();
 
         public Vector2 Size => new(1280, 720);
         public string Clipboard { get; set; } = "";

@@ -5,21 +5,21 @@ using Game.AI;
 namespace Bench;
 
 /// <summary>Plays many matches in parallel processes and prints statistics.</summary>
-static class MatchSeries
+internal static class MatchSeries
 {
-    const float LongStill = 20;
-    const float LongPush = 2;
+    private const float LongStill = 20;
+    private const float LongPush = 2;
 
     /// <summary>A match is clear if the winner's score is more than this many times the other one.</summary>
-    const int ClearLead = 3;
+    private const int ClearLead = 3;
 
     /// <summary>Seconds after a match in which its last sounds may fade.</summary>
-    const float Rest = 10;
+    private const float Rest = 10;
 
     /// <param name="Killer">A hero, or the damage type if nobody caused it.</param>
-    sealed record Kill(string Killer, string Victim);
+    private sealed record Kill(string Killer, string Victim);
 
-    sealed record Match(
+    private sealed record Match(
         string Level,
         uint Seed,
         TeamId Winner,
@@ -38,7 +38,7 @@ static class MatchSeries
         return match with { Left = [.. FindLeft(battle)] };
     }
 
-    static (Match, WeakReference Battle) PlayToTheEnd(string level, uint seed, string data)
+    private static (Match, WeakReference Battle) PlayToTheEnd(string level, uint seed, string data)
     {
         BotWatch watch = new();
         bool gang = false,
@@ -81,7 +81,7 @@ static class MatchSeries
 
     /// <summary>Ends the match like a player who returns to the lobby.</summary>
     /// <returns>The battle, which nothing should keep in memory any more.</returns>
-    static WeakReference Leave()
+    private static WeakReference Leave()
     {
         WeakReference battle = new(BattleManager.Instance);
         ClientManager.Instance.LeaveMatch(false);
@@ -91,7 +91,7 @@ static class MatchSeries
         return battle;
     }
 
-    static IEnumerable<string> FindLeft(WeakReference battle)
+    private static IEnumerable<string> FindLeft(WeakReference battle)
     {
         List<SoundSource> sources = [];
         Scenes.FindAll(sources);
@@ -102,10 +102,10 @@ static class MatchSeries
             yield return "the battle stays in memory";
     }
 
-    static IEnumerable<LevelData> Levels() =>
+    private static IEnumerable<LevelData> Levels() =>
         LevelsConfig.Instance.levels.Where(l => l.missionType != LevelData.MissionType.Tutorial);
 
-    static Kill Named(BattleHistory.Kill kill)
+    private static Kill Named(BattleHistory.Kill kill)
     {
         static string Name(TeamId team, int hero) =>
             team == TeamId.ZOMBIE ? "zombies" : new HeroId(hero).GetName() ?? $"{hero}";
@@ -158,7 +158,7 @@ static class MatchSeries
             && played.All(m => m.Errors.Length == 0 && m.Winner != TeamId.NONE);
     }
 
-    static string[] LevelNames()
+    private static string[] LevelNames()
     {
         var data = Directory.CreateTempSubdirectory("skirmaro");
         try
@@ -172,7 +172,7 @@ static class MatchSeries
         }
     }
 
-    static void PrintLevel(string level, List<Match> played)
+    private static void PrintLevel(string level, List<Match> played)
     {
         int Wins(TeamId team) => played.Count(m => m.Winner == team);
         Console.WriteLine($"level: {level}");
@@ -194,7 +194,7 @@ static class MatchSeries
         Console.WriteLine();
     }
 
-    static void PrintHeroes(List<Kill> kills)
+    private static void PrintHeroes(List<Kill> kills)
     {
         var deaths = kills.CountBy(k => k.Victim).ToDictionary();
         Console.WriteLine("kills, deaths, kills per death:");
@@ -209,7 +209,7 @@ static class MatchSeries
             );
     }
 
-    static int Median(IEnumerable<int> numbers)
+    private static int Median(IEnumerable<int> numbers)
     {
         var sorted = numbers.Order().ToList();
         return sorted.Count == 0 ? 0 : sorted[sorted.Count / 2];

@@ -5,10 +5,10 @@ namespace Bench;
 
 /// <param name="Speed">Multiple of real time, on one core.</param>
 /// <param name="Garbage">Allocated bytes per physics step.</param>
-sealed record MatchSpeed(double Speed, long Garbage)
+internal sealed record MatchSpeed(double Speed, long Garbage)
 {
     /// <summary>Seconds of battle during which the JIT compiler optimises the code.</summary>
-    const float WarmUp = 60;
+    private const float WarmUp = 60;
 
     public static MatchSpeed Measure(string data)
     {
@@ -17,7 +17,7 @@ sealed record MatchSpeed(double Speed, long Garbage)
         return new(result.Seconds / result.CpuSeconds, result.Garbage);
     }
 
-    static QuickMatch.Result Play(string data, float seconds)
+    private static QuickMatch.Result Play(string data, float seconds)
     {
         App.Start(new AppOptions { Seed = 1, Data = data });
         QuickMatch.Start("Deathmatch", null, true);

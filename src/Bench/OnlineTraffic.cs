@@ -10,13 +10,13 @@ namespace Bench;
 /// <param name="Up">Bytes per second from the client to the server, at 60 frames per second.</param>
 /// <param name="ReadPacket">Microseconds to read a packet.</param>
 /// <param name="WritePacket">Microseconds to write a packet.</param>
-sealed record OnlineTraffic(double Down, double Up, double ReadPacket, double WritePacket)
+internal sealed record OnlineTraffic(double Down, double Up, double ReadPacket, double WritePacket)
 {
-    const float FrameTime = 1 / 60f;
+    private const float FrameTime = 1 / 60f;
 
     // In seconds. The first ones don't count, because the players only walk and the code is being compiled.
-    const double Warming = 20;
-    const double Battle = 60;
+    private const double Warming = 20;
+    private const double Battle = 60;
 
     public static OnlineTraffic Measure(string data)
     {

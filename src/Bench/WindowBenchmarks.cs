@@ -6,7 +6,7 @@ using Game;
 namespace Bench;
 
 /// <summary>Benchmarks that need the real window.</summary>
-static class WindowBenchmarks
+internal static class WindowBenchmarks
 {
     private const float FrameTime = 0.1f;
 
@@ -37,7 +37,7 @@ static class WindowBenchmarks
             App.Frame((float)(now - last));
         }
         using var own = Process.GetCurrentProcess();
-        return new((DateTime.Now - own.StartTime).TotalSeconds, ProcessorTime.Seconds);
+        return new((Clock.Local.DateTime - own.StartTime).TotalSeconds, ProcessorTime.Seconds);
     }
 
     public static Memory PlayMatch(string data)
@@ -134,7 +134,7 @@ static class WindowBenchmarks
     }
 
     /// <summary>Starts the game like a player who has already given consent.</summary>
-    static Window Launch(string data)
+    private static Window Launch(string data)
     {
         File.WriteAllText(Path.Combine(data, "keys.json"), $$"""{"{{PrelaunchScene.ConsentKey}}": 1}""");
         var window = Open(data);
@@ -143,7 +143,7 @@ static class WindowBenchmarks
         return window;
     }
 
-    static Window Open(string data)
+    private static Window Open(string data)
     {
         App.Prepare();
         var window = new Window("Skirmaro");
@@ -158,5 +158,6 @@ static class WindowBenchmarks
         return window;
     }
 
-    static bool IsLobbyShown() => UIManager.Instance.OrNull()?.CurrentState.screen is Game.UI2.MainScreen;
+    private static bool IsLobbyShown() =>
+        UIManager.Instance.OrNull()?.CurrentState.screen is Game.UI2.MainScreen;
 }

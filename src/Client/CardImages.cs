@@ -8,10 +8,10 @@ namespace Client;
 /// <summary>
 /// Renders the images for cards, with a transparent background: a whole object, or a character's head and chest.
 /// </summary>
-sealed class CardImages : Component
+internal sealed class CardImages : Component
 {
-    const int Side = 256;
-    const float Fov = 18;
+    private const int Side = 256;
+    private const float Fov = 18;
 
     /// <param name="prefix">Folder and prefix of the file names; the model's name follows.</param>
     public static void Open(Window window, string[] models, string prefix)
@@ -23,7 +23,7 @@ sealed class CardImages : Component
         studio.Run(studio.Work(window, Array.ConvertAll(models, Assets.Get<Mesh>), prefix));
     }
 
-    IEnumerator<Wait> Work(Window window, Mesh[] meshes, string prefix)
+    private IEnumerator<Wait> Work(Window window, Mesh[] meshes, string prefix)
     {
         var camera = Object.Add<Camera>();
         (camera.Fov, camera.Clear) = (Fov, ClearMode.Color);
@@ -59,13 +59,13 @@ sealed class CardImages : Component
     }
 
     /// <summary>Calculates the transparency from the difference between a black and a white background.</summary>
-    static SKBitmap CutOut(SKBitmap onBlack, SKBitmap onWhite) =>
+    private static SKBitmap CutOut(SKBitmap onBlack, SKBitmap onWhite) =>
         new(onBlack.Width, onBlack.Height)
         {
             Pixels = [.. onBlack.Pixels.Zip(onWhite.Pixels, (a, b) => a == b ? a : SKColors.Empty)],
         };
 
-    static void Save(SKBitmap picture, string file, bool trims)
+    private static void Save(SKBitmap picture, string file, bool trims)
     {
         SKColor[] pixels = picture.Pixels;
         int[] filled = [.. Enumerable.Range(0, pixels.Length).Where(i => pixels[i].Alpha > 0)];

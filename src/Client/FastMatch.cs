@@ -4,7 +4,7 @@ using Game;
 namespace Client;
 
 /// <summary>Plays a match between bots without a window and prints the result.</summary>
-static class FastMatch
+internal static class FastMatch
 {
     public static int Run(Options options, string[] args)
     {
@@ -31,7 +31,7 @@ static class FastMatch
         }
     }
 
-    static int Print(QuickMatch.Result result, bool isCutShort)
+    private static int Print(QuickMatch.Result result, bool isCutShort)
     {
         Console.WriteLine($"winner: {result.Winner}");
         Console.WriteLine($"score: {result.GangScore} to {result.SwatScore}");

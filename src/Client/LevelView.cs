@@ -6,11 +6,11 @@ namespace Client;
 /// <summary>
 /// Shows a level from above as in a match, without UI. W A S D move the camera, the mouse wheel changes its height.
 /// </summary>
-sealed class LevelView : Component
+internal sealed class LevelView : Component
 {
-    readonly List<Canvas> _canvases = new();
-    float _height;
-    Vector3 _at;
+    private readonly List<Canvas> _canvases = new();
+    private float _height;
+    private Vector3 _at;
 
     public static void Open(string level, (float X, float Z, float Height) at)
     {

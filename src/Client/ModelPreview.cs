@@ -10,12 +10,12 @@ namespace Client;
 /// <c>Mira:Rifle:effects/OnSprint</c> a character with an effect. Other names are prefabs, which restart every two
 /// seconds, for example <c>effects/Explosion</c>.
 /// </summary>
-sealed class ModelPreview : Component
+internal sealed class ModelPreview : Component
 {
-    static readonly Bounds Person = new(new(0, 1.05f, 0), new(0.55f, 1.05f, 0.55f));
-    static readonly Bounds Effect = new(new(0, 1, 0), new(1.5f, 1, 1.5f));
+    private static readonly Bounds Person = new(new(0, 1.05f, 0), new(0.55f, 1.05f, 0.55f));
+    private static readonly Bounds Effect = new(new(0, 1, 0), new(1.5f, 1, 1.5f));
 
-    const float Gap = 0.3f;
+    private const float Gap = 0.3f;
 
     public static void Build(string[] names)
     {
@@ -54,9 +54,9 @@ sealed class ModelPreview : Component
     }
 
     /// <summary>The width that a rotating thing takes up, with a gap.</summary>
-    static float Space(Bounds bounds) => Math.Max(bounds.Size.X, bounds.Size.Z) + Gap;
+    private static float Space(Bounds bounds) => Math.Max(bounds.Size.X, bounds.Size.Z) + Gap;
 
-    static (SceneObject Thing, Bounds Bounds) Make(string name, SceneObject stand)
+    private static (SceneObject Thing, Bounds Bounds) Make(string name, SceneObject stand)
     {
         var words = name.Split(':');
         if (!Assets.Has<Mesh>(words[0]))
@@ -79,7 +79,7 @@ sealed class ModelPreview : Component
         return (thing, isPerson ? Person : mesh.Bounds);
     }
 
-    static void Animate(SceneObject person, string what)
+    private static void Animate(SceneObject person, string what)
     {
         var animator = person.Add<Animator>();
         animator.AppliesRootMotion = false;
@@ -96,7 +96,7 @@ sealed class ModelPreview : Component
         }
     }
 
-    static IEnumerator<Wait> Replay(SceneObject effect)
+    private static IEnumerator<Wait> Replay(SceneObject effect)
     {
         while (true)
         {

@@ -4,7 +4,7 @@ using Engine.Desktop;
 namespace Client;
 
 /// <summary>The command-line options. Unknown arguments that don't start with "--" are passed to the game.</summary>
-sealed record Options
+internal sealed record Options
 {
     /// <summary>The mode of an offline match to start.</summary>
     public string? Match { get; private set; }
@@ -158,7 +158,7 @@ sealed record Options
         }
     }
 
-    static T Number<T>(string argument, string text)
+    private static T Number<T>(string argument, string text)
         where T : struct, IParsable<T> =>
         T.TryParse(text, CultureInfo.InvariantCulture, out var n)
             ? n

@@ -3,7 +3,7 @@ using Engine;
 namespace Client;
 
 /// <summary>Validates scene names of the command line.</summary>
-static class SceneNames
+internal static class SceneNames
 {
     /// <summary>Throws a <see cref="FormatException"/> that lists the valid names if there is no such scene.</summary>
     /// <param name="kind">What the user asked for, used in the message.</param>

@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>A temporary folder that is deleted when the program ends.</summary>
-sealed class ScratchFolder : IDisposable
+internal sealed class ScratchFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("skirmaro").FullName;
 

@@ -6,7 +6,7 @@ using Game.UI2;
 namespace Client;
 
 /// <summary>Shows a screen as in the game, or a single UI prefab on a plain background.</summary>
-sealed class ScreenPreview : Component
+internal sealed class ScreenPreview : Component
 {
     public static void Build(string name)
     {
@@ -32,7 +32,7 @@ sealed class ScreenPreview : Component
         Assets.Get<SceneObject>(name).Clone(stand).IsActive = true;
     }
 
-    static IEnumerator<Wait> Open(UIScreens screen)
+    private static IEnumerator<Wait> Open(UIScreens screen)
     {
         while (!GameUI.Instance.IsInitialized)
             yield return Wait.Frame;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Client;
 
 /// <summary>Checks the libraries without which the game would end in a stack trace.</summary>
-static class SystemLibraries
+internal static class SystemLibraries
 {
     /// <returns>A message for the user, or null if nothing is missing.</returns>
     public static string? FindMissing(bool isWithoutWindow)

@@ -4,19 +4,19 @@ namespace Engine.Desktop;
 /// Adapts multisampling and resolution to the rendering time when the CPU renders, because multisampling doubles its
 /// work. Multisampling must leave sixty frames per second.
 /// </summary>
-sealed class AdaptiveQuality
+internal sealed class AdaptiveQuality
 {
     // Samples per pixel, fraction of the window's resolution, and the average milliseconds above which the level is
     // lowered and below which it is raised.
-    static readonly (int Samples, float Scale, double Slow, double Quick)[] Levels =
+    private static readonly (int Samples, float Scale, double Slow, double Quick)[] Levels =
     [
         (0, 0.7f, double.MaxValue, 18),
         (0, 1, 42, 6),
         (2, 1, 14, 0),
     ];
 
-    int _level = 1;
-    double _mean = 20;
+    private int _level = 1;
+    private double _mean = 20;
 
     public int Samples => Levels[_level].Samples;
     public float Scale => Levels[_level].Scale;

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>Plays directly on the hardware, for computers without a sound server.</summary>
-sealed unsafe class AlsaDevice : IAudioDevice
+internal sealed unsafe class AlsaDevice : IAudioDevice
 {
     private const string Library = "libasound.so.2";
     private const int Playback = 0;

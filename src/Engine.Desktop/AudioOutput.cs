@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 /// Plays the output of the mixer on a thread of its own. Devices come and go (a headset is unplugged, the sound server
 /// restarts), so the thread opens a new one whenever it has none. Until then the game is silent.
 /// </summary>
-sealed class AudioOutput : IDisposable
+internal sealed class AudioOutput : IDisposable
 {
     /// <summary>Samples of both channels that are mixed at a time: 10 ms.</summary>
     private const int BufferLength = Mixer.Rate / 100 * 2;

@@ -6,9 +6,9 @@ namespace Engine.Desktop;
 /// A framebuffer with a colour texture and depth. With multisampling it has a second framebuffer, which <see
 /// cref="Finish"/> resolves into the texture.
 /// </summary>
-sealed unsafe class Framebuffer : IDisposable
+internal sealed unsafe class Framebuffer : IDisposable
 {
-    readonly uint _frame,
+    private readonly uint _frame,
         _sampledFrame,
         _sampledColor,
         _depth;
@@ -49,7 +49,7 @@ sealed unsafe class Framebuffer : IDisposable
             );
     }
 
-    Framebuffer(int width, int height) => (Width, Height) = (width, height);
+    private Framebuffer(int width, int height) => (Width, Height) = (width, height);
 
     /// <summary>The window's own framebuffer, which has no texture.</summary>
     public static Framebuffer OfWindow(int width, int height) => new(width, height);
@@ -121,7 +121,7 @@ sealed unsafe class Framebuffer : IDisposable
         Gl.DeleteTextures(1, &texture);
     }
 
-    void Copy(uint from, uint to, int width, int height)
+    private void Copy(uint from, uint to, int width, int height)
     {
         Gl.BindFramebuffer(Gl.ReadFramebuffer, from);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, to);

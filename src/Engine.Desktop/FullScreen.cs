@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// Full screen as a state that the window manager gives the window: it then hides panels and lets other windows come to
 /// the front. The window library only offers a frameless window that stays above all others.
 /// </summary>
-static unsafe class FullScreen
+internal static unsafe class FullScreen
 {
     private const int ClientMessageEvent = 33;
 

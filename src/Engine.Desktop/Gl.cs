@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>Bindings to the OpenGL functions used for rendering. The window library doesn't export them.</summary>
-static unsafe partial class Gl
+internal static unsafe partial class Gl
 {
-    const string Library = "libGL.so.1";
+    private const string Library = "libGL.so.1";
 
     public const uint ArrayBuffer = 0x8892,
         ElementBuffer = 0x8893,

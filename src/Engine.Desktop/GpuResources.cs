@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
 /// <summary>Frees GPU objects whose owners were garbage collected.</summary>
-static class GpuResources
+internal static class GpuResources
 {
-    static readonly List<(WeakReference<EngineObject> Owner, IDisposable Kept)> Kept = new();
+    private static readonly List<(WeakReference<EngineObject> Owner, IDisposable Kept)> Kept = new();
 
     public static void Add(EngineObject owner, IDisposable kept) => Kept.Add((new(owner), kept));
 

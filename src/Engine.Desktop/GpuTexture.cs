@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
 /// <summary>A texture on the GPU.</summary>
-sealed unsafe class GpuTexture : IDisposable
+internal sealed unsafe class GpuTexture : IDisposable
 {
-    uint _name,
+    private uint _name,
         _version;
 
     /// <summary>The GL id of a texture, which is uploaded if it is new or has changed.</summary>

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>An open audio device for interleaved stereo samples at <see cref="Mixer.Rate"/>.</summary>
-interface IAudioDevice : IDisposable
+internal interface IAudioDevice : IDisposable
 {
     /// <summary>
     /// How much sound the device stores, in microseconds. Shorter times crackle when the machine is busy.

@@ -4,9 +4,9 @@ using static Raylib_cs.Raylib;
 namespace Engine.Desktop;
 
 /// <summary>Converts the keys of the window library.</summary>
-static class KeyMap
+internal static class KeyMap
 {
-    static readonly Key[] Keys = Make();
+    private static readonly Key[] Keys = Make();
 
     /// <summary>
     /// Adds the held keys, then the pressed ones in order. A key pressed and released between two polls appears only
@@ -33,7 +33,7 @@ static class KeyMap
     /// <summary>The key with this character on an American keyboard.</summary>
     public static Key Convert(char character) => Keys[character];
 
-    static Key[] Make()
+    private static Key[] Make()
     {
         var keys = new Key[349];
         for (int i = 0; i < 26; i++)

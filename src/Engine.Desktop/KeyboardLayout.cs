@@ -3,7 +3,7 @@ using System.Text;
 namespace Engine.Desktop;
 
 /// <summary>Tells what the player's keyboard layout has on the keys, which the game names after an American one.</summary>
-static unsafe class KeyboardLayout
+internal static unsafe class KeyboardLayout
 {
     private const uint CoreKeyboard = 0x100;
     private const int MostGroups = 4;

@@ -7,15 +7,15 @@ namespace Engine.Desktop;
 /// <summary>
 /// The vertex and index buffers of a mesh on the GPU. Faces share vertices, and the parts follow each other.
 /// </summary>
-sealed unsafe class MeshBuffers : IDisposable
+internal sealed unsafe class MeshBuffers : IDisposable
 {
-    uint _array,
+    private uint _array,
         _buffer,
         _indices;
-    uint _version;
-    (int First, int Count)[] _parts = [];
+    private uint _version;
+    private (int First, int Count)[] _parts = [];
 
-    MeshBuffers() { }
+    private MeshBuffers() { }
 
     /// <summary>The buffers of a mesh, created or updated if necessary.</summary>
     public static MeshBuffers Of(Mesh mesh)
@@ -73,7 +73,7 @@ sealed unsafe class MeshBuffers : IDisposable
         _array = _buffer = _indices = 0;
     }
 
-    void Upload(Mesh mesh)
+    private void Upload(Mesh mesh)
     {
         _version = mesh.Version;
         var outwards = Outwards(mesh);
@@ -139,7 +139,7 @@ sealed unsafe class MeshBuffers : IDisposable
     /// <summary>
     /// The average normal at each position, along which the mesh is enlarged without gaps for outlines.
     /// </summary>
-    static Dictionary<Vector3, Vector3> Outwards(Mesh mesh)
+    private static Dictionary<Vector3, Vector3> Outwards(Mesh mesh)
     {
         var sums = new Dictionary<Vector3, Vector3>();
         for (int i = 0; i < mesh.Vertices.Length; i++)
@@ -150,7 +150,7 @@ sealed unsafe class MeshBuffers : IDisposable
         return sums;
     }
 
-    static Direction Pack(Vector3 v)
+    private static Direction Pack(Vector3 v)
     {
         float length = v.Length();
         if (length > 0)
@@ -163,7 +163,7 @@ sealed unsafe class MeshBuffers : IDisposable
         };
     }
 
-    record struct Direction
+    private record struct Direction
     {
         public sbyte X,
             Y,
@@ -171,7 +171,7 @@ sealed unsafe class MeshBuffers : IDisposable
     }
 
     [StructLayout(LayoutKind.Sequential, Pack = 1)]
-    record struct Corner
+    private record struct Corner
     {
         public Vector3 Place;
         public Direction Normal;

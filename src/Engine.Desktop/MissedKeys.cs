@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 /// While the window manager holds the keyboard, for example for its list of windows, the window learns of no released
 /// key, and the window library goes on reporting it as held.
 /// </summary>
-static unsafe class MissedKeys
+internal static unsafe class MissedKeys
 {
     private const int KeyReleaseEvent = 3,
         FirstCode = 8,

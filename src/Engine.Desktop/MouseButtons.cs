@@ -8,17 +8,17 @@ namespace Engine.Desktop;
 /// Detects mouse clicks that are shorter than a frame, as taps on a touchpad are. The window library only reports the
 /// current state, so presses are counted when the X11 events arrive.
 /// </summary>
-static unsafe class MouseButtons
+internal static unsafe class MouseButtons
 {
-    const int Count = 3;
-    const int ButtonPressEvent = 4;
+    private const int Count = 3;
+    private const int ButtonPressEvent = 4;
 
     /// <summary>Enough for a double click; a longer queue would delay the clicks noticeably.</summary>
-    const int MostWaiting = 2;
+    private const int MostWaiting = 2;
 
-    static readonly int[] Waiting = new int[Count];
-    static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> _translate;
-    static int _told;
+    private static readonly int[] Waiting = new int[Count];
+    private static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> _translate;
+    private static int _told;
 
     /// <summary>
     /// To be called after <see cref="X11.Connect"/>. Without X11 only the window library's state is used.
@@ -48,7 +48,7 @@ static unsafe class MouseButtons
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int OnButtonPress(nint display, nint translated, byte* wire)
+    private static int OnButtonPress(nint display, nint translated, byte* wire)
     {
         // X11 numbers the buttons left, middle, right, then the wheel.
         MouseButton? button = wire[1] switch

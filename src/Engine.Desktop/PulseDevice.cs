@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>Plays through PulseAudio, or PipeWire, which offers the same interface.</summary>
-sealed unsafe class PulseDevice : IAudioDevice
+internal sealed unsafe class PulseDevice : IAudioDevice
 {
     private const string Library = "libpulse-simple.so.0";
     private const int Playback = 1;

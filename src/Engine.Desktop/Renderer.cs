@@ -4,17 +4,17 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>Renders the view of each camera: shadows, opaque objects, outlines, then transparent objects.</summary>
-sealed unsafe class Renderer
+internal sealed unsafe class Renderer
 {
-    const int MostLamps = 8;
+    private const int MostLamps = 8;
 
-    const int CopiesUntilFlush = 100;
+    private const int CopiesUntilFlush = 100;
 
     /// <summary>Most objects are reached by so many lamps at most, and have a faster shader.</summary>
-    const int FewLamps = 2;
+    private const int FewLamps = 2;
 
     [Flags]
-    enum Switch
+    private enum Switch
     {
         None = 0,
         Bones = 1,
@@ -25,30 +25,38 @@ sealed unsafe class Renderer
         ManyLamps = 32,
     }
 
-    static readonly string[] SwitchNames = ["BONES", "LAMPS 2", "TEXTURE", "SHADOWS", "SOFT", "LAMPS 8"];
+    private static readonly string[] SwitchNames =
+    [
+        "BONES",
+        "LAMPS 2",
+        "TEXTURE",
+        "SHADOWS",
+        "SOFT",
+        "LAMPS 8",
+    ];
 
-    readonly DrawList _list = new();
-    readonly Shader?[] _solid = new Shader?[64],
+    private readonly DrawList _list = new();
+    private readonly Shader?[] _solid = new Shader?[64],
         _depth = new Shader?[2],
         _outline = new Shader?[2],
         _silhouette = new Shader?[2];
-    readonly long[] _solidPass = new long[64];
-    readonly int[] _solidLamps = new int[64];
-    readonly Shader _disc = new(ShaderText.DiscVertex, ShaderText.DiscPixel),
+    private readonly long[] _solidPass = new long[64];
+    private readonly int[] _solidLamps = new int[64];
+    private readonly Shader _disc = new(ShaderText.DiscVertex, ShaderText.DiscPixel),
         _sky = new(ShaderText.ScreenVertex, ShaderText.SkyPixel);
-    readonly uint _instances = Gl.One(&Gl.GenBuffers),
+    private readonly uint _instances = Gl.One(&Gl.GenBuffers),
         _nothing = Gl.One(&Gl.GenVertexArrays);
-    readonly Vector4[] _lampPlaces = new Vector4[MostLamps],
+    private readonly Vector4[] _lampPlaces = new Vector4[MostLamps],
         _lampColors = new Vector4[MostLamps],
         _lampWays = new Vector4[MostLamps],
         _chosen = new Vector4[MostLamps];
-    readonly List<Light> _lamps = new();
+    private readonly List<Light> _lamps = new();
 
-    long _pass;
-    Frame _now;
+    private long _pass;
+    private Frame _now;
 
     /// <summary>The values that are constant while one camera renders.</summary>
-    struct Frame
+    private struct Frame
     {
         public Matrix4x4 View;
         public ShadowMap? ShadowMap;
@@ -152,7 +160,7 @@ sealed unsafe class Renderer
         Gl.PixelStore(Gl.PackRowLength, 0);
     }
 
-    void DrawShadows(Camera camera, Sun sun)
+    private void DrawShadows(Camera camera, Sun sun)
     {
         int size = Quality.ShadowDetail switch
         {
@@ -186,7 +194,7 @@ sealed unsafe class Renderer
         Gl.Disable(Gl.PolygonOffsetFill);
     }
 
-    void DrawDepths(in Matrix4x4 view)
+    private void DrawDepths(in Matrix4x4 view)
     {
         Upload();
         Shader? last = null;
@@ -208,7 +216,7 @@ sealed unsafe class Renderer
         }
     }
 
-    void Clear(Camera camera)
+    private void Clear(Camera camera)
     {
         if (camera.Clear == ClearMode.Nothing)
             return;
@@ -229,14 +237,14 @@ sealed unsafe class Renderer
         Gl.DepthMask(1);
     }
 
-    void Upload()
+    private void Upload()
     {
         Gl.BindBuffer(Gl.ArrayBuffer, _instances);
         fixed (Instance* first = _list.Instances)
             Gl.BufferData(Gl.ArrayBuffer, _list.InstanceCount * Instance.Size, first, Gl.StreamDraw);
     }
 
-    void DrawSolid(in DrawCall call)
+    private void DrawSolid(in DrawCall call)
     {
         var switches = _now.Switches;
         if (call.Bones >= 0)
@@ -265,7 +273,7 @@ sealed unsafe class Renderer
         Issue(shader, call);
     }
 
-    Shader Solid(Switch switches)
+    private Shader Solid(Switch switches)
     {
         int i = (int)switches;
         var shader = _solid[i];
@@ -309,7 +317,7 @@ sealed unsafe class Renderer
     }
 
     /// <summary>The values of some lamps, filled up with those of a lamp that is off.</summary>
-    ReadOnlySpan<Vector4> Choose(Vector4[] values, int lamps, int size, Vector4 off)
+    private ReadOnlySpan<Vector4> Choose(Vector4[] values, int lamps, int size, Vector4 off)
     {
         int count = 0;
         for (int i = 0; i < MostLamps; i++)
@@ -319,7 +327,7 @@ sealed unsafe class Renderer
         return _chosen.AsSpan(0, size);
     }
 
-    void DrawSolids(bool moves)
+    private void DrawSolids(bool moves)
     {
         int waiting = 0;
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
@@ -337,7 +345,7 @@ sealed unsafe class Renderer
     }
 
     /// <summary>Draws the hidden parts of objects as silhouettes, before the objects themselves.</summary>
-    void DrawSilhouettes(bool throughAll)
+    private void DrawSilhouettes(bool throughAll)
     {
         Gl.DepthFunc(Gl.Greater);
         Gl.DepthMask(0);
@@ -364,7 +372,7 @@ sealed unsafe class Renderer
         Gl.DepthMask(1);
     }
 
-    void DrawOutlines()
+    private void DrawOutlines()
     {
         Gl.SetCullFace(Gl.Front);
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
@@ -384,7 +392,7 @@ sealed unsafe class Renderer
         Gl.SetCullFace(Gl.Back);
     }
 
-    void DrawDisc(in DrawCall call)
+    private void DrawDisc(in DrawCall call)
     {
         _disc.Use();
         _disc.Set("view", _now.View);
@@ -394,7 +402,7 @@ sealed unsafe class Renderer
         Issue(_disc, call);
     }
 
-    void Issue(Shader shader, in DrawCall call)
+    private void Issue(Shader shader, in DrawCall call)
     {
         if (call.Bones >= 0)
             shader.Set("bones", _list.Bones.AsSpan(call.Bones, call.BoneRows));
@@ -404,7 +412,7 @@ sealed unsafe class Renderer
     }
 
     /// <summary>Collects the lights closest to the camera's target.</summary>
-    void GatherLamps()
+    private void GatherLamps()
     {
         _lamps.Clear();
         _list.Lamps.Clear();
@@ -438,5 +446,5 @@ sealed unsafe class Renderer
         }
     }
 
-    static Vector4 ToVector(Color c) => new(c.R, c.G, c.B, c.A);
+    private static Vector4 ToVector(Color c) => new(c.R, c.G, c.B, c.A);
 }

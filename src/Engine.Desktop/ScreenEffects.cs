@@ -6,9 +6,9 @@ namespace Engine.Desktop;
 /// Runs the post-processing effects of a camera. The shader name of an effect's material selects the passes:
 /// "monitor" blurs in pass 0, and blends, desaturates and fades in pass 1; "distortion" draws shock waves.
 /// </summary>
-sealed class ScreenEffects : ImagePasses
+internal sealed class ScreenEffects : ImagePasses
 {
-    static readonly int BlurForce = Material.Id("_BlurForce"),
+    private static readonly int BlurForce = Material.Id("_BlurForce"),
         BlurSize = Material.Id("_BlurSize"),
         BlurArea = Material.Id("_BlurArea"),
         Desaturate = Material.Id("_Desaturate"),
@@ -17,7 +17,7 @@ sealed class ScreenEffects : ImagePasses
         Timer = Material.Id("_timer"),
         Falloff = Material.Id("_colorWafeFalloff"),
         WaveParams = Material.Id("_waveParams");
-    static readonly int[] Positions =
+    private static readonly int[] Positions =
     [
         Material.Id("_position1"),
         Material.Id("_position2"),
@@ -25,17 +25,17 @@ sealed class ScreenEffects : ImagePasses
         Material.Id("_position4"),
     ];
 
-    readonly Shader _copy = new(ShaderText.ScreenVertex, ShaderText.CopyPixel),
+    private readonly Shader _copy = new(ShaderText.ScreenVertex, ShaderText.CopyPixel),
         _blur = new(ShaderText.ScreenVertex, ShaderText.BlurPixel),
         _mix = new(ShaderText.ScreenVertex, ShaderText.MixPixel),
         _waves = new(ShaderText.ScreenVertex, ShaderText.WavesPixel);
-    readonly uint _nothing;
-    readonly List<ImageEffect> _effects = new();
-    readonly List<RenderTexture> _lent = new();
-    RenderTexture _source = null!;
-    RenderTexture? _target;
-    Material _material = null!;
-    int _width,
+    private readonly uint _nothing;
+    private readonly List<ImageEffect> _effects = new();
+    private readonly List<RenderTexture> _lent = new();
+    private RenderTexture _source = null!;
+    private RenderTexture? _target;
+    private Material _material = null!;
+    private int _width,
         _height;
 
     public unsafe ScreenEffects() => _nothing = Gl.One(&Gl.GenVertexArrays);
@@ -115,7 +115,7 @@ sealed class ScreenEffects : ImagePasses
         Gl.DrawArrays(Gl.Triangles, 0, 3);
     }
 
-    void SetMix(Shader shader)
+    private void SetMix(Shader shader)
     {
         shader.Set(
             "amounts",
@@ -134,7 +134,7 @@ sealed class ScreenEffects : ImagePasses
         shader.Set("blurred", 1);
     }
 
-    void SetWaves(Shader shader)
+    private void SetWaves(Shader shader)
     {
         Span<Vector4> places = stackalloc Vector4[4];
         for (int i = 0; i < 4; i++)

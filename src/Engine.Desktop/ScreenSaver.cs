@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Holds off the screen saver, which doesn't know that somebody is watching a match.</summary>
-static class ScreenSaver
+internal static class ScreenSaver
 {
     /// <summary>Milliseconds. Screen savers wait for a minute or more.</summary>
     private const long Pause = 30_000;

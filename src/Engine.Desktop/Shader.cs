@@ -4,10 +4,10 @@ using System.Text;
 namespace Engine.Desktop;
 
 /// <summary>A compiled shader program with the locations of its uniforms.</summary>
-sealed unsafe class Shader
+internal sealed unsafe class Shader
 {
-    readonly uint _program;
-    readonly Dictionary<string, int> _places = new();
+    private readonly uint _program;
+    private readonly Dictionary<string, int> _places = new();
 
     public Shader(string vertex, string pixel, params ReadOnlySpan<string> switches)
     {
@@ -48,14 +48,14 @@ sealed unsafe class Shader
             Gl.Uniform4(Place(name), values.Length, (float*)first);
     }
 
-    int Place(string name)
+    private int Place(string name)
     {
         if (!_places.TryGetValue(name, out int place))
             _places[name] = place = Gl.GetUniformLocation(_program, name);
         return place;
     }
 
-    static uint Compile(uint kind, string text)
+    private static uint Compile(uint kind, string text)
     {
         uint shader = Gl.CreateShader(kind);
         var bytes = Encoding.UTF8.GetBytes(text);

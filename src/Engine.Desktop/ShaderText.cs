@@ -5,9 +5,9 @@ namespace Engine.Desktop;
 /// look the same, and software rendering stays fast. Colours are converted to linear space by squaring them, and back
 /// by the square root.
 /// </summary>
-static class ShaderText
+internal static class ShaderText
 {
-    const string Pose = """
+    private const string Pose = """
         layout(location = 0) in vec3 place;
         layout(location = 1) in vec3 normal;
         layout(location = 2) in vec4 color;

@@ -6,16 +6,16 @@ namespace Engine.Desktop;
 /// The shadow map of the directional light. Objects at rest are rendered once for a region around the view and copied
 /// in each frame, then moving objects are rendered on top.
 /// </summary>
-sealed unsafe class ShadowMap : IDisposable
+internal sealed unsafe class ShadowMap : IDisposable
 {
-    readonly uint _standing,
+    private readonly uint _standing,
         _standingFrame,
         _frame;
-    bool _isDisposed;
-    (Vector3 Sun, uint Version, int Mask) _drawn;
-    Vector3 _low,
+    private bool _isDisposed;
+    private (Vector3 Sun, uint Version, int Mask) _drawn;
+    private Vector3 _low,
         _high;
-    (int X, int Y, int Width, int Height) _seen;
+    private (int X, int Y, int Width, int Height) _seen;
 
     public ShadowMap(int size)
     {
@@ -117,7 +117,7 @@ sealed unsafe class ShadowMap : IDisposable
         Gl.DeleteTextures(2, textures);
     }
 
-    static (uint Texture, uint Frame) Make(int size)
+    private static (uint Texture, uint Frame) Make(int size)
     {
         uint texture = Gl.One(&Gl.GenTextures);
         Gl.BindTexture(Gl.Texture2D, texture);

@@ -3,13 +3,13 @@ using SkiaSharp;
 namespace Engine.Desktop;
 
 /// <summary>Lets Skia paint the UI into the window's framebuffer.</summary>
-sealed class UiCanvas : IDisposable
+internal sealed class UiCanvas : IDisposable
 {
-    readonly GRGlInterface _gl = GRGlInterface.Create();
-    SKSurface? _surface;
-    GRBackendRenderTarget? _window;
+    private readonly GRGlInterface _gl = GRGlInterface.Create();
+    private SKSurface? _surface;
+    private GRBackendRenderTarget? _window;
 
-    readonly KeptPictures _kept;
+    private readonly KeptPictures _kept;
 
     public UiCanvas()
     {

@@ -17,30 +17,30 @@ public sealed unsafe class Window : IDesktop, IDisposable
     /// Frames after the last change of size until memory is trimmed. While the window is being resized, each size
     /// allocates large buffers, and freeing them fragments the memory.
     /// </summary>
-    const int FramesUntilTrim = 30;
+    private const int FramesUntilTrim = 30;
 
     /// <summary>As at the start, when the window manager places the window.</summary>
-    const int FewSizes = 5;
+    private const int FewSizes = 5;
 
-    const int FramesOfJumps = 3;
+    private const int FramesOfJumps = 3;
 
-    readonly Renderer _renderer;
-    readonly ScreenEffects _effects;
-    readonly UiCanvas _ui;
-    readonly AudioOutput? _speaker;
-    readonly List<Camera> _cameras = new();
-    readonly bool[] _held = new bool[512];
-    Framebuffer? _main;
-    Vector2 _asked;
-    (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
-    bool _captures;
-    int _framesWithFocus;
-    string? _shot;
-    readonly AdaptiveQuality _adaptive = new();
-    readonly WindowMemory _memory = new();
-    long _frame;
-    Vector2 _lastSize;
-    int _framesToTrim,
+    private readonly Renderer _renderer;
+    private readonly ScreenEffects _effects;
+    private readonly UiCanvas _ui;
+    private readonly AudioOutput? _speaker;
+    private readonly List<Camera> _cameras = new();
+    private readonly bool[] _held = new bool[512];
+    private Framebuffer? _main;
+    private Vector2 _asked;
+    private (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
+    private bool _captures;
+    private int _framesWithFocus;
+    private string? _shot;
+    private readonly AdaptiveQuality _adaptive = new();
+    private readonly WindowMemory _memory = new();
+    private long _frame;
+    private Vector2 _lastSize;
+    private int _framesToTrim,
         _sizesPassed;
 
     public Window(string title, int width = 1280, int height = 720, bool silent = false)
@@ -180,7 +180,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         input.Wheel = GetMouseWheelMoveV();
     }
 
-    static bool WasPressed(InputFrame input, Key key)
+    private static bool WasPressed(InputFrame input, Key key)
     {
         for (int i = 0; i < input.Events.Count; i++)
             if (input.Events[i].Key == key)
@@ -240,7 +240,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     }
 
     [DllImport("libc", EntryPoint = "malloc_trim")]
-    static extern int TrimNativeMemory(nint keep);
+    private static extern int TrimNativeMemory(nint keep);
 
     public void OpenAddress(string url)
     {
@@ -269,7 +269,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         CloseWindow();
     }
 
-    void DrawCameras(int width, int height)
+    private void DrawCameras(int width, int height)
     {
         // Screenshots always use the full quality.
         int finest = Math.Clamp(Quality.AntiAliasing, 0, IsSoftware ? 4 : 8);
@@ -362,7 +362,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     }
 
     /// <summary>Applies changes of the frame limit, vertical sync and window size.</summary>
-    void KeepPace()
+    private void KeepPace()
     {
         Resize();
         var pace = (Quality.FrameCap, Quality.VerticalSync, Quality.IsFullScreen);
@@ -380,7 +380,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
             ClearWindowState(ConfigFlags.HiddenWindow);
     }
 
-    void Resize()
+    private void Resize()
     {
         if (Quality.Resolution == _asked)
             return;
@@ -391,7 +391,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         );
     }
 
-    static void Save(string file, int width, int height)
+    private static void Save(string file, int width, int height)
     {
         using var bitmap = new SKBitmap(
             new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque)

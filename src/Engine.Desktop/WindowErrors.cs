@@ -9,10 +9,10 @@ namespace Engine.Desktop;
 /// Ends the program with a clear error message if no window can be opened. The window library only logs a warning,
 /// continues without a window and crashes.
 /// </summary>
-static unsafe class WindowErrors
+internal static unsafe class WindowErrors
 {
     // Warnings of the window library after which it crashes.
-    static readonly string[] FatalWarnings =
+    private static readonly string[] FatalWarnings =
     [
         "Failed to initialize",
         "Failed to create",
@@ -21,7 +21,7 @@ static unsafe class WindowErrors
         "GLX: ",
         "EGL: ",
     ];
-    static string _warnings = "";
+    private static string _warnings = "";
 
     public static void Watch()
     {
@@ -36,7 +36,7 @@ static unsafe class WindowErrors
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void OnWarning(int level, sbyte* text, sbyte* values)
+    private static void OnWarning(int level, sbyte* text, sbyte* values)
     {
         string line = Logging.GetLogMessage((nint)text, (nint)values);
         _warnings += "\n" + line;

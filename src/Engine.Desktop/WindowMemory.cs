@@ -4,7 +4,7 @@ using static Raylib_cs.Raylib;
 namespace Engine.Desktop;
 
 /// <summary>Stores the window's size and state for the next start. Previews don't change them.</summary>
-sealed class WindowMemory
+internal sealed class WindowMemory
 {
     private const string WidthKey = "window_width",
         HeightKey = "window_height",

@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 /// The window library's connection to the X server, for what the library doesn't offer. Without X11 there is no
 /// <see cref="Window"/>.
 /// </summary>
-static unsafe class X11
+internal static unsafe class X11
 {
     private const int FocusInEvent = 9,
         PropertyNotifyEvent = 28;

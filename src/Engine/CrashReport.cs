@@ -15,7 +15,7 @@ public static class CrashReport
         {
             File.WriteAllText(
                 Place,
-                $"Version {App.Version}, {DateTime.UtcNow:u}, {Environment.OSVersion}, {App.Device.Model}\n\n{e}\n"
+                $"Version {App.Version}, {Clock.Utc:u}, {Environment.OSVersion}, {App.Device.Model}\n\n{e}\n"
             );
             Console.Error.WriteLine($"The game has crashed. A crash report was written to {Place}");
         }

@@ -14,13 +14,13 @@ namespace Client.Tests;
 /// </summary>
 public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
 {
-    const float FrameTime = 0.03f;
+    private const float FrameTime = 0.03f;
 
     /// <summary>The centre of an empty field beside the level.</summary>
-    static readonly Vector3 Middle = new(0, 0, 150);
+    private static readonly Vector3 Middle = new(0, 0, 150);
 
-    readonly VirtualScreen _screen;
-    readonly HurriedWindow _window;
+    private readonly VirtualScreen _screen;
+    private readonly HurriedWindow _window;
 
     public ControlsTests(VirtualScreen screen)
     {
@@ -28,10 +28,10 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         _window = new(screen);
     }
 
-    static BattleManager Battle => BattleManager.Instance;
-    static Character Hero => Battle.LocalCharacter!;
-    static Character Enemy => Battle.Players.First(p => p.teamId != Hero.GetTeamId()).ActiveAvatar;
-    static int Rounds => Hero.weapon.ActiveWeapon!.syncData.clipCapacity;
+    private static BattleManager Battle => BattleManager.Instance;
+    private static Character Hero => Battle.LocalCharacter!;
+    private static Character Enemy => Battle.Players.First(p => p.teamId != Hero.GetTeamId()).ActiveAvatar;
+    private static int Rounds => Hero.weapon.ActiveWeapon!.syncData.clipCapacity;
 
     [Fact]
     public void Every_key_and_the_mouse_do_what_the_player_is_told()
@@ -52,7 +52,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Leaves();
     }
 
-    void Begin()
+    private void Begin()
     {
         Start(new() { Desktop = _window });
         // Without a window manager, keys go to the window under the pointer.
@@ -69,7 +69,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Run(0.5f);
     }
 
-    void Turns()
+    private void Turns()
     {
         foreach (int side in (int[])[-1, 1, 1])
         {
@@ -87,7 +87,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     /// <summary>W moves up the screen, whatever the hero's direction.</summary>
-    void Walks()
+    private void Walks()
     {
         Vector3 ahead = Ahead(0),
             right = Ahead(90);
@@ -105,7 +105,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         }
     }
 
-    void Crouches()
+    private void Crouches()
     {
         Send("key c");
         Await("he crouches", () => Hero.movement.sync.isCrouching);
@@ -114,7 +114,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Await("he stands up", () => !Hero.movement.sync.isCrouching);
     }
 
-    void Dashes()
+    private void Dashes()
     {
         Vector3 from = Hero.Object.Position;
         Send("key space");
@@ -124,7 +124,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     /// <summary>The hero fires automatically at an enemy under the crosshair.</summary>
-    void ShootsAndReloads()
+    private void ShootsAndReloads()
     {
         Vector3 home = Enemy.Object.Position;
         int full = Rounds,
@@ -152,7 +152,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Await("the clip is full", () => Rounds == full && !Hero.reload.sync.isReloading, 5);
     }
 
-    void SwapsWeapons()
+    private void SwapsWeapons()
     {
         foreach (bool isSecond in (bool[])[true, false])
         {
@@ -162,7 +162,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         }
     }
 
-    void UsesAbilities(string first, string second)
+    private void UsesAbilities(string first, string second)
     {
         foreach (var (words, slot) in new[] { (first, Hero.firstAbility), (second, Hero.secondAbility) })
         {
@@ -178,7 +178,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     /// <summary>The left Ctrl key releases the mouse pointer to the HUD.</summary>
-    void ClicksAButton()
+    private void ClicksAButton()
     {
         float direction = Hero.input.Direction;
         Send("keydown Control_L");
@@ -196,7 +196,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Assert.Equal(direction, Hero.input.Direction, 0.1f);
     }
 
-    void Drives()
+    private void Drives()
     {
         SceneObject forklift = Assets.Get<SceneObject>("vehicles/Forklift").Clone();
         forklift.Position = Middle + new Vector3(-30, 0.3f, -30);
@@ -215,7 +215,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Await("he gets out", () => Hero.CurrentControllable == null, 6);
     }
 
-    void DiesAndReturns()
+    private void DiesAndReturns()
     {
         Character fallen = Hero;
         Hero.Object.Position = Middle;
@@ -243,7 +243,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Run(0.5f);
     }
 
-    void FillsTheScreen()
+    private void FillsTheScreen()
     {
         foreach (Vector2 size in (Vector2[])[VirtualScreen.Size, _window.Size])
         {
@@ -254,7 +254,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     /// <summary>Escape opens a confirmation dialog, and closes it again.</summary>
-    void Leaves()
+    private void Leaves()
     {
         foreach (bool asks in (bool[])[true, false, true])
         {
@@ -270,20 +270,20 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     /// <summary>A horizontal unit vector, rotated clockwise from the hero's direction.</summary>
-    static Vector3 Ahead(float degrees)
+    private static Vector3 Ahead(float degrees)
     {
         var (x, z) = MathF.SinCos(float.DegreesToRadians(Hero.Object.Angles.Y + degrees));
         return new(x, 0, z);
     }
 
-    void Point(Vector2 pixel)
+    private void Point(Vector2 pixel)
     {
         var (x, y) = _window.OnScreen(pixel);
         Send($"mousemove {x} {y}");
     }
 
     /// <param name="isSlow">Holds the button for several frames; otherwise it is released before the next one.</param>
-    void Click(UiRect target, bool isSlow = false)
+    private void Click(UiRect target, bool isSlow = false)
     {
         Point(TestDesktop.Middle(target.Object));
         foreach (string words in isSlow ? (string[])["mousedown 1", "mouseup 1"] : ["click 1"])
@@ -291,21 +291,21 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     /// <summary>The events are polled in the first frame, read in the second and take effect in the third.</summary>
-    void Send(string words)
+    private void Send(string words)
     {
         _screen.Send(words);
         for (int i = 0; i < 3; i++)
             App.Frame(FrameTime);
     }
 
-    static void Run(float seconds)
+    private static void Run(float seconds)
     {
         for (; seconds > 0; seconds -= FrameTime)
             App.Frame(FrameTime);
     }
 
     /// <param name="seconds">In game time.</param>
-    static void Await(string what, Func<bool> happens, float seconds = 2)
+    private static void Await(string what, Func<bool> happens, float seconds = 2)
     {
         for (; seconds > 0 && !happens(); seconds -= FrameTime)
             App.Frame(FrameTime);

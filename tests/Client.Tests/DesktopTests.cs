@@ -9,8 +9,8 @@ namespace Client.Tests;
 /// <summary>The window among others: keyboard layouts, other programs that take the keyboard, and the next start.</summary>
 public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
 {
-    readonly VirtualScreen _screen;
-    HurriedWindow _window;
+    private readonly VirtualScreen _screen;
+    private HurriedWindow _window;
 
     public DesktopTests(VirtualScreen screen)
     {
@@ -93,7 +93,7 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     /// <summary>Waits until the window has a size, and a little longer until it is remembered.</summary>
-    void Settle(Vector2 size)
+    private void Settle(Vector2 size)
     {
         var clock = Stopwatch.StartNew();
         while (_window.Size != size && clock.Elapsed.TotalSeconds < 20)
@@ -103,7 +103,7 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
             Run(1);
     }
 
-    void SetLayout(string layout)
+    private void SetLayout(string layout)
     {
         using var tool = Process.Start("setxkbmap", $"-display {_screen.Display} -layout {layout}");
         tool.WaitForExit();
@@ -111,13 +111,13 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         Run(3);
     }
 
-    void Send(string words)
+    private void Send(string words)
     {
         _screen.Send(words);
         Run(5);
     }
 
-    static void Run(int frames)
+    private static void Run(int frames)
     {
         for (; frames > 0; frames--)
             App.Frame(0.03f);
@@ -131,19 +131,19 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     [DllImport("libX11.so.6")]
-    static extern nint XOpenDisplay(string name);
+    private static extern nint XOpenDisplay(string name);
 
     [DllImport("libX11.so.6")]
-    static extern int XCloseDisplay(nint display);
+    private static extern int XCloseDisplay(nint display);
 
     [DllImport("libX11.so.6")]
-    static extern nuint XDefaultRootWindow(nint display);
+    private static extern nuint XDefaultRootWindow(nint display);
 
     [DllImport("libX11.so.6")]
-    static extern int XUngrabKeyboard(nint display, nuint time);
+    private static extern int XUngrabKeyboard(nint display, nuint time);
 
     [DllImport("libX11.so.6")]
-    static extern int XGrabKeyboard(
+    private static extern int XGrabKeyboard(
         nint display,
         nuint window,
         int ownerEvents,

@@ -8,12 +8,12 @@ namespace Client.Tests;
 /// The game's real window in the test's own process. It polls input in every frame but skips most rendering, which would
 /// take nearly all of the time without a GPU.
 /// </summary>
-sealed class HurriedWindow : IDesktop, IDisposable
+internal sealed class HurriedWindow : IDesktop, IDisposable
 {
-    const int FramesForAPicture = 30;
+    private const int FramesForAPicture = 30;
 
-    readonly Window _window;
-    int _frames;
+    private readonly Window _window;
+    private int _frames;
 
     public HurriedWindow(VirtualScreen screen)
     {

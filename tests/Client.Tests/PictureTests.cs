@@ -9,8 +9,8 @@ namespace Client.Tests;
 /// <summary>Rendered frames of scenes that the test builds, with an open sound device.</summary>
 public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
 {
-    readonly Window _window;
-    readonly Camera _camera;
+    private readonly Window _window;
+    private readonly Camera _camera;
 
     public PictureTests(VirtualScreen screen)
     {
@@ -27,7 +27,7 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
         _window.Dispose();
     }
 
-    SKBitmap Shoot()
+    private SKBitmap Shoot()
     {
         string file = Path.Combine(Data, "shot.png");
         _window.SaveScreenshot(file);
@@ -35,7 +35,7 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
         return SKBitmap.Decode(file);
     }
 
-    static Model Put(string name, Vector3 at, Vector3 size, Material material)
+    private static Model Put(string name, Vector3 at, Vector3 size, Material material)
     {
         var builder = new MeshBuilder();
         builder.Box(default, size, 0);
@@ -97,9 +97,9 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     /// <summary>The number of pixels in the middle row that are neither pure red nor pure blue.</summary>
-    static int CountMixed(SKBitmap picture) =>
+    private static int CountMixed(SKBitmap picture) =>
         Enumerable.Range(0, picture.Width).Count(x => picture.GetPixel(x, 180).Red is > 20 and < 230);
 
-    static int FindBorder(SKBitmap picture, int y) =>
+    private static int FindBorder(SKBitmap picture, int y) =>
         Enumerable.Range(0, picture.Width).FirstOrDefault(x => picture.GetPixel(x, y).Blue > 100);
 }

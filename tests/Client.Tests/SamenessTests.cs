@@ -42,14 +42,14 @@ public class SamenessTests : AppTest
         }
     }
 
-    QuickMatch.Result PlayHere(uint seed, float seconds)
+    private QuickMatch.Result PlayHere(uint seed, float seconds)
     {
         Start(new() { Seed = seed });
         QuickMatch.Start("Deathmatch", null, true);
         return QuickMatch.Play(seconds);
     }
 
-    static async Task<string> PlayAlone(int seed)
+    private static async Task<string> PlayAlone(int seed)
     {
         string words = $"--match Deathmatch --bot --fast --seed {seed}";
         var start = new ProcessStartInfo("dotnet", [typeof(Options).Assembly.Location, .. words.Split(' ')])

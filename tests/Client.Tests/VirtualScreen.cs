@@ -9,7 +9,7 @@ public sealed class VirtualScreen : IDisposable
 {
     public static readonly Vector2 Size = new(1280, 720);
 
-    readonly Process _server;
+    private readonly Process _server;
 
     public VirtualScreen()
     {
@@ -36,7 +36,7 @@ public sealed class VirtualScreen : IDisposable
         Assert.Equal(0, setenv("DISPLAY", Display, 1));
 
     [DllImport("libc")]
-    static extern int setenv(string name, string value, int overwrite);
+    private static extern int setenv(string name, string value, int overwrite);
 
     /// <summary>Sends key and mouse events with xdotool. They are in the window's queue on return.</summary>
     public void Send(string words)

@@ -80,7 +80,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
         }
     }
 
-    SKBitmap Shoot(params string[] words)
+    private SKBitmap Shoot(params string[] words)
     {
         var folder = Directory.CreateTempSubdirectory("skirmaro");
         try
@@ -101,7 +101,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
     }
 
     /// <summary>Runs the program to its end and returns its exit code and output.</summary>
-    static (int Code, string Output) Run(string data, string display, params string[] words)
+    private static (int Code, string Output) Run(string data, string display, params string[] words)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(Options).Assembly.Location, .. words])
         {

@@ -3,7 +3,6 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using Engine;
 using Game.Tests.KNet;
-using Game.UI;
 
 namespace Game.Tests;
 
@@ -19,7 +18,7 @@ public sealed class RestartTests : GameTest
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     /// <summary>Fields that may differ after a restart, by the reason.</summary>
-    private static readonly (string Reason, string[] Fields)[] s_kept =
+    private static readonly (string Reason, string[] Fields)[] Kept =
     [
         (
             "caches that stay valid",
@@ -31,7 +30,7 @@ public sealed class RestartTests : GameTest
                 "FontFace.Own",
                 "HookTable.Tables",
                 "Material.Ids",
-                "PlayerPatchState.s_badges",
+                "PlayerPatchState._badges",
                 "TextValues.Parsers",
                 "TypeNames.Found",
                 "TypeNames._byName",
@@ -46,7 +45,7 @@ public sealed class RestartTests : GameTest
                 "AnimatorPose.Parts",
                 "CloneMap.Free",
                 "ComponentBatch.Free",
-                "Explodable.s_freeBuffers",
+                "Explodable.FreeBuffers",
                 "Layout.Pool",
             ]
         ),
@@ -61,7 +60,7 @@ public sealed class RestartTests : GameTest
             ]
         ),
         ("set at the start of each battle", ["NetworkEnviroment.TimeManager", "NetworkEnviroment.World"]),
-        ("set once in a process", ["AbstractEnum._instances", "DamageTypeExtensions.s_isInited"]),
+        ("set once in a process", ["AbstractEnum._instances", "DamageTypeExtensions._isInited"]),
         ("depend on real time", ["DevMatchMaking.DMData", "LogRepeats.Lines"]),
         ("set before each use", ["Overlay._pointer"]),
         ("the subscriptions themselves", ["App.Resetting"]),
@@ -73,7 +72,7 @@ public sealed class RestartTests : GameTest
     {
         // Loads the game's assemblies anew, because earlier tests have already changed the fields of the loaded ones.
         var play = new SecondGame().Get<Func<string, string[]>>(typeof(RestartTests), nameof(PlayTwice));
-        HashSet<string> kept = [.. s_kept.SelectMany(group => group.Fields)];
+        HashSet<string> kept = [.. Kept.SelectMany(group => group.Fields)];
         string[] changed = [.. play(Data).Where(line => !kept.Contains(line.Split(':')[0]))];
         Assert.True(changed.Length == 0, string.Join('\n', changed));
     }

@@ -7,7 +7,7 @@ namespace Host;
 public sealed partial class GameServer
 {
     /// <summary>An empty area of the dockyard, with thirty metres of free ground to the east.</summary>
-    private static readonly Vector3 s_quay = new(-32, 0, 6);
+    private static readonly Vector3 Quay = new(-32, 0, 6);
 
     private Character? _enemy;
 
@@ -52,7 +52,7 @@ public sealed partial class GameServer
     {
         if (deed.Kind == Deed.Does.Approach)
         {
-            _enemy!.Object.Position = s_quay + new Vector3(deed.Distance, 0, 0);
+            _enemy!.Object.Position = Quay + new Vector3(deed.Distance, 0, 0);
             return;
         }
         foreach (Player player in _battle.Players)
@@ -101,7 +101,7 @@ public sealed partial class GameServer
 
     private static void Stand(Character who, float east, float north)
     {
-        who.Object.Position = s_quay + new Vector3(east, 0, north);
+        who.Object.Position = Quay + new Vector3(east, 0, north);
         who.Object.Angles = new(0, 90, 0);
         who.input.Direction = 90;
         who.buffLogic.Clear();

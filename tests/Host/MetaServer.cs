@@ -10,7 +10,7 @@ namespace Host;
 /// </summary>
 public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port)
 {
-    private static readonly Dictionary<RequestType, Func<AbstractRequest>> s_requests = FindRequests();
+    private static readonly Dictionary<RequestType, Func<AbstractRequest>> Requests = FindRequests();
 
     private readonly ConcurrentQueue<(MetaLink from, RequestType type, int id, byte[] body)> _asked = new();
     private readonly PriorityQueue<Action, (double time, int order)> _due = new();
@@ -119,7 +119,7 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
         // Requests of an earlier connection get no response.
         if (!from.IsOpen)
             return;
-        if (!s_requests.TryGetValue(type, out var make))
+        if (!Requests.TryGetValue(type, out var make))
             throw new NotSupportedException($"{type}");
         AbstractRequest request = make();
         request.List(new Wire(body));

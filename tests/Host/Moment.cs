@@ -28,7 +28,7 @@ public sealed record Moment(
         GameMessageType.SyncDestructibleObject,
     ];
 
-    private static readonly BinaryStream s_record = new(new byte[128]);
+    private static readonly BinaryStream Record = new(new byte[128]);
 
     /// <param name="Jumps">Changes with each teleport.</param>
     /// <param name="Gait">The forward speed of a character's walking animation.</param>
@@ -88,11 +88,11 @@ public sealed record Moment(
             AbstractSyncMessage state = component.GetEmptyMessage();
             state.connectionId = -1;
             component.ApplyCurrentState(state, true, new bool[component.GetSyncPartsCount()]);
-            s_record.Reset();
-            component.Serialize(state, s_record);
+            Record.Reset();
+            component.Serialize(state, Record);
             state.Release();
-            for (int bit = 0; bit < s_record.Offset; bit++)
-                sum = sum * 31 + (s_record.GetBit(bit) ? 2 : 1);
+            for (int bit = 0; bit < Record.Offset; bit++)
+                sum = sum * 31 + (Record.GetBit(bit) ? 2 : 1);
         }
         return sum;
     }

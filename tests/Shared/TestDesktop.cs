@@ -4,7 +4,7 @@ using Engine;
 namespace Testing;
 
 /// <summary>
-/// A fake window with simulated input, which takes effect in the next frame. <see cref="Click(Vector2)"/> and
+/// A fake window with simulated input, which takes effect in the next frame. <see cref="Click(Vector2, int)"/> and
 /// <see cref="Tap(Key)"/> run the frames that they need.
 /// </summary>
 public sealed class TestDesktop : IDesktop

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Engine;
 
 /// <summary>
@@ -27,10 +25,7 @@ public sealed partial class SceneObject : EngineObject
             EnterScene(SceneRoots.Active);
     }
 
-    private SceneObject(string name, bool detached)
-    {
-        Name = name;
-    }
+    private SceneObject() => Name = "";
 
     public string Name { get; set; }
     public int Layer
@@ -108,7 +103,7 @@ public sealed partial class SceneObject : EngineObject
     private List<SceneObject> Siblings => Parent?._children ?? SceneRoots.All;
 
     /// <summary>Creates a root outside every scene, for prefabs and trees under construction.</summary>
-    internal static SceneObject Detached(string name) => new(name, true);
+    internal static SceneObject Detached(string name) => new() { Name = name };
 
     /// <summary>
     /// Moves a detached root into a scene: calls <c>OnWake</c> on everything active, parents first, then

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The on-screen keyboard of a device. It owns the text while it is open.</summary>
 public interface IScreenKeyboard
 {
-    public enum Status
+    enum Status
     {
         /// <summary>Not opened yet, or closed without a result.</summary>
         Hidden,
@@ -15,7 +15,7 @@ public interface IScreenKeyboard
     /// <param name="Kind">See <see cref="TextInput.keyboardType"/>.</param>
     /// <param name="IsSecure">The text is a password: hidden, and not learnt for suggestions.</param>
     /// <param name="HidesOwnLine">The game shows the text, so the keyboard needs no input line of its own.</param>
-    public readonly record struct Request(
+    readonly record struct Request(
         string Text,
         int Kind,
         bool Corrects,

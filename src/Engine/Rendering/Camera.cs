@@ -142,7 +142,7 @@ public sealed class Camera : Component
 
     internal void RaiseAfter() => Raise(AfterDraw);
 
-    void Raise(Action? heard)
+    private void Raise(Action? heard)
     {
         try
         {

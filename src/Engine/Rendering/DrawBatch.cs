@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Instances that are drawn with one call, of which <paramref name="like"/> is the template.</summary>
-sealed class DrawBatch(DrawCall like)
+internal sealed class DrawBatch(DrawCall like)
 {
     public readonly DrawCall Call = like;
 

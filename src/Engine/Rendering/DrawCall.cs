@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A range of instances of one mesh part; the poses of bones start at <see cref="Bones"/>.</summary>
-struct DrawCall
+internal struct DrawCall
 {
     public Mesh Mesh;
     public int Part,

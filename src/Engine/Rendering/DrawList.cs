@@ -6,16 +6,16 @@ namespace Engine;
 /// The objects visible to one camera or light, grouped for instancing, so that a level of thousands of parts needs a
 /// few dozen draw calls. The lists are reused for every view.
 /// </summary>
-sealed class DrawList
+internal sealed class DrawList
 {
     public const int MostBones = 32;
 
-    const int MostBatches = 50;
+    private const int MostBatches = 50;
 
-    static int _passes;
+    private static int _passes;
 
-    readonly List<DrawBatch> _batches = new();
-    readonly Vector4[] _planes = new Vector4[6];
+    private readonly List<DrawBatch> _batches = new();
+    private readonly Vector4[] _planes = new Vector4[6];
 
     public Instance[] Instances = new Instance[1024];
     public int InstanceCount;
@@ -84,7 +84,7 @@ sealed class DrawList
     }
 
     /// <summary>Objects destroyed at the end of this frame are no longer rendered.</summary>
-    static bool IsLeaving(SceneObject? o)
+    private static bool IsLeaving(SceneObject? o)
     {
         for (; o != null; o = o.Parent)
             if (o.IsLeaving)
@@ -92,8 +92,8 @@ sealed class DrawList
         return false;
     }
 
-    static readonly Material Fallback = new();
-    static readonly Instance Nowhere = new() { Tint = Vector4.One };
+    private static readonly Material Fallback = new();
+    private static readonly Instance Nowhere = new() { Tint = Vector4.One };
 
     /// <summary>
     /// Reserves instances of a mesh's first part, with the colours of a material. The caller must set their
@@ -129,7 +129,7 @@ sealed class DrawList
         return copies;
     }
 
-    void Add(
+    private void Add(
         Model model,
         Mesh mesh,
         in Instance pose,
@@ -170,7 +170,7 @@ sealed class DrawList
         }
     }
 
-    void Add(DrawCall call, ShaderKind shader, Material material, in Instance pose)
+    private void Add(DrawCall call, ShaderKind shader, Material material, in Instance pose)
     {
         bool blended = shader is ShaderKind.Transparent or ShaderKind.Disc or ShaderKind.Scars;
         bool isSkin =
@@ -198,7 +198,7 @@ sealed class DrawList
         Fill(ref Instances[InstanceCount++], pose, shader, material);
     }
 
-    static void Fill(ref Instance to, in Instance pose, ShaderKind shader, Material material)
+    private static void Fill(ref Instance to, in Instance pose, ShaderKind shader, Material material)
     {
         to = pose;
         to.Tint *= material.Tint;
@@ -218,7 +218,7 @@ sealed class DrawList
         };
     }
 
-    int LampsNear(Vector3 centre, float radius)
+    private int LampsNear(Vector3 centre, float radius)
     {
         int found = 0;
         for (int i = 0; i < Lamps.Count; i++)
@@ -231,7 +231,7 @@ sealed class DrawList
     }
 
     /// <summary>The batch for instances that differ from a call only in their poses and colours.</summary>
-    DrawBatch Batch(in DrawCall like)
+    private DrawBatch Batch(in DrawCall like)
     {
         DrawBatch? found = null;
         foreach (var batch in like.Mesh.Batches)
@@ -253,7 +253,7 @@ sealed class DrawList
         return found;
     }
 
-    int AddBones(Model model)
+    private int AddBones(Model model)
     {
         int count = Math.Min(model.Limbs.Length, MostBones),
             first = BoneCount;
@@ -270,13 +270,13 @@ sealed class DrawList
         return first;
     }
 
-    void Reserve(int more)
+    private void Reserve(int more)
     {
         while (InstanceCount + more > Instances.Length)
             Array.Resize(ref Instances, Instances.Length * 2);
     }
 
-    void SetPlanes(in Matrix4x4 m)
+    private void SetPlanes(in Matrix4x4 m)
     {
         Vector4 x = new(m.M11, m.M21, m.M31, m.M41),
             y = new(m.M12, m.M22, m.M32, m.M42),
@@ -294,7 +294,7 @@ sealed class DrawList
             _planes[i] /= new Vector3(_planes[i].X, _planes[i].Y, _planes[i].Z).Length();
     }
 
-    bool Sees(Vector3 centre, float radius)
+    private bool Sees(Vector3 centre, float radius)
     {
         var p = new Vector4(centre, 1);
         foreach (var plane in _planes)
@@ -304,7 +304,7 @@ sealed class DrawList
     }
 
     /// <summary>More exact than the bounding sphere, which for long objects is far too large.</summary>
-    bool Sees(in Instance pose, in Bounds bounds)
+    private bool Sees(in Instance pose, in Bounds bounds)
     {
         const float outline = 0.1f;
         foreach (var plane in _planes)

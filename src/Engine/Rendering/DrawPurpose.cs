@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The purpose of a draw list.</summary>
-enum DrawPurpose
+internal enum DrawPurpose
 {
     All,
     StandingShadows,

@@ -5,14 +5,15 @@ namespace Engine;
 
 /// <summary>The data of one instance for the GPU: three rows of its transform, a colour, and emission.</summary>
 [StructLayout(LayoutKind.Sequential)]
-struct Instance
+internal struct Instance
 {
     public Vector4 X,
         Y,
         Z,
-        Tint,
-        /// <summary>Emission in x, y, z; w depends on the shader: a fill amount or a width.</summary>
-        Extra;
+        Tint;
+
+    /// <summary>Emission in x, y, z; w depends on the shader: a fill amount or a width.</summary>
+    public Vector4 Extra;
 
     public const int Size = 80;
 

@@ -9,7 +9,7 @@ namespace Engine;
 [Folder("materials")]
 public sealed class Material : Asset
 {
-    static readonly Dictionary<string, int> Ids = new();
+    private static readonly Dictionary<string, int> Ids = new();
 
     public static readonly int ColorId = Id("_Color"),
         SecondColorId = Id("_Color2"),
@@ -25,7 +25,7 @@ public sealed class Material : Asset
         SkinTilingId = Id("_SkinTextureTiling"),
         ShowsThroughAllId = Id("_ShowsThroughAll");
 
-    readonly Dictionary<int, Value> _values = new();
+    private readonly Dictionary<int, Value> _values = new();
 
     internal ShaderKind ShaderKind;
     internal Vector4 Tint = Vector4.One,
@@ -150,7 +150,7 @@ public sealed class Material : Asset
         return copy;
     }
 
-    void Mirror(int id, in Value v)
+    private void Mirror(int id, in Value v)
     {
         if (id == ColorId)
             Tint = v.Number;
@@ -180,7 +180,7 @@ public sealed class Material : Asset
             ShowsThroughAll = v.Number.X != 0;
     }
 
-    Value Default(int id) =>
+    private Value Default(int id) =>
         id == ColorId ? new(Tint, null)
         : id == SecondColorId ? new(Second, null)
         : id == OutlineColorId ? new(Outline, null)
@@ -190,5 +190,5 @@ public sealed class Material : Asset
         : id == TextureShiftId ? new(TextureScaleShift, null)
         : default;
 
-    readonly record struct Value(Vector4 Number, object? Reference);
+    private readonly record struct Value(Vector4 Number, object? Reference);
 }

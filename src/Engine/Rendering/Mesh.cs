@@ -10,16 +10,16 @@ namespace Engine;
 public sealed class Mesh : Asset, IOwnFormat
 {
     /// <summary>In metres; what is smaller is omitted in the distance.</summary>
-    const float FarDetail = 0.04f;
+    private const float FarDetail = 0.04f;
 
-    Contents _contents = new();
+    private Contents _contents = new();
 
     // Catalogues name far more models than a match shows, so a file is loaded when its mesh is first needed, and
     // again after <see cref="Release"/>. Null without a file, or after code has modified the mesh.
-    Func<Mesh>? _read;
-    Func<Mesh>? _readFar;
-    bool _isRead = true;
-    Mesh? _far;
+    private Func<Mesh>? _read;
+    private Func<Mesh>? _readFar;
+    private bool _isRead = true;
+    private Mesh? _far;
 
     public Vector3[] Vertices
     {
@@ -110,7 +110,7 @@ public sealed class Mesh : Asset, IOwnFormat
     /// <summary>The batches of the current <see cref="DrawList"/>.</summary>
     internal readonly List<DrawBatch> Batches = new();
 
-    Contents Whole
+    private Contents Whole
     {
         get
         {
@@ -121,7 +121,7 @@ public sealed class Mesh : Asset, IOwnFormat
     }
 
     /// <summary>The data for modification: from now on it differs from the file.</summary>
-    Contents Own
+    private Contents Own
     {
         get
         {
@@ -212,7 +212,7 @@ public sealed class Mesh : Asset, IOwnFormat
         };
 
     /// <summary>A broken file is reported and gives an empty mesh.</summary>
-    static Mesh Read(string path, Func<string, Mesh> others, float leastDetail)
+    private static Mesh Read(string path, Func<string, Mesh> others, float leastDetail)
     {
         try
         {
@@ -225,7 +225,7 @@ public sealed class Mesh : Asset, IOwnFormat
         }
     }
 
-    sealed record Contents
+    private sealed record Contents
     {
         public Vector3[] Vertices = [];
         public Vector3[] Normals = [];

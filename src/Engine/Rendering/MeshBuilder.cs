@@ -9,13 +9,13 @@ namespace Engine;
 /// </summary>
 public sealed class MeshBuilder
 {
-    readonly List<Vector3> _vertices = new(),
+    private readonly List<Vector3> _vertices = new(),
         _normals = new();
-    readonly List<Color> _colors = new();
-    readonly List<Vector2> _uv = new();
-    readonly List<byte> _bones = new();
-    readonly List<List<int>> _parts = new();
-    readonly List<Block> _blocks = new();
+    private readonly List<Color> _colors = new();
+    private readonly List<Vector2> _uv = new();
+    private readonly List<byte> _bones = new();
+    private readonly List<List<int>> _parts = new();
+    private readonly List<Block> _blocks = new();
 
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
     public Color Color { get; set; } = new(1, 1, 1, 1);
@@ -50,7 +50,7 @@ public sealed class MeshBuilder
         AddCorner(c, normal, uvC);
     }
 
-    void AddCorner(Vector3 at, Vector3 normal, Vector2 uv)
+    private void AddCorner(Vector3 at, Vector3 normal, Vector2 uv)
     {
         _parts[Part].Add(_vertices.Count);
         _vertices.Add(at);
@@ -314,7 +314,7 @@ public sealed class MeshBuilder
         }
     }
 
-    bool IsHidden(int first, bool onGround, float height)
+    private bool IsHidden(int first, bool onGround, float height)
     {
         Vector3 a = _vertices[first],
             b = _vertices[first + 1],
@@ -334,7 +334,7 @@ public sealed class MeshBuilder
         return false;
     }
 
-    readonly struct Block(Matrix4x4 toBox, Vector3 half)
+    private readonly struct Block(Matrix4x4 toBox, Vector3 half)
     {
         public bool Holds(Vector3 p, float margin)
         {
@@ -361,7 +361,7 @@ public sealed class MeshBuilder
         return mesh;
     }
 
-    static Vector2[] CounterClockwise(IReadOnlyList<Vector2> outline)
+    private static Vector2[] CounterClockwise(IReadOnlyList<Vector2> outline)
     {
         int n = outline.Count;
         if (n < 3)
@@ -375,9 +375,9 @@ public sealed class MeshBuilder
         return points;
     }
 
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    static Vector2[] Shrink(Vector2[] points, float by)
+    private static Vector2[] Shrink(Vector2[] points, float by)
     {
         int n = points.Length;
         var inner = new Vector2[n];
@@ -395,7 +395,7 @@ public sealed class MeshBuilder
         return inner;
     }
 
-    static List<(int, int, int)> Ears(Vector2[] p)
+    private static List<(int, int, int)> Ears(Vector2[] p)
     {
         var left = Enumerable.Range(0, p.Length).ToList();
         var found = new List<(int, int, int)>();
@@ -421,6 +421,6 @@ public sealed class MeshBuilder
         return found;
     }
 
-    static bool Inside(Vector2 o, Vector2 a, Vector2 b, Vector2 c) =>
+    private static bool Inside(Vector2 o, Vector2 a, Vector2 b, Vector2 c) =>
         Cross(b - a, o - a) >= 0 && Cross(c - b, o - b) >= 0 && Cross(a - c, o - c) >= 0;
 }

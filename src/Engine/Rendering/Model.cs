@@ -5,16 +5,16 @@ namespace Engine;
 /// <summary>Renders a mesh at its object's position.</summary>
 public sealed class Model : Component
 {
-    Material[]? _own;
+    private Material[]? _own;
 
     /// <summary>Empty for those of the mesh, so that cloning a model doesn't load the mesh.</summary>
     [Authored]
-    Material[] _sharedMaterials = [];
+    private Material[] _sharedMaterials = [];
 
-    int _place;
-    long _movedAt;
-    Mesh? _seen;
-    uint _seenPose,
+    private int _place;
+    private long _movedAt;
+    private Mesh? _seen;
+    private uint _seenPose,
         _seenMesh;
 
     [Authored]
@@ -137,7 +137,7 @@ public sealed class Model : Component
     }
 
     /// <summary>The bounding sphere of a transformed mesh.</summary>
-    static (Vector3 Centre, float Radius) Ball(Mesh mesh, in Matrix4x4 world)
+    private static (Vector3 Centre, float Radius) Ball(Mesh mesh, in Matrix4x4 world)
     {
         float scale = Math.Max(
             new Vector3(world.M11, world.M12, world.M13).LengthSquared(),
@@ -152,7 +152,7 @@ public sealed class Model : Component
         );
     }
 
-    void FollowLimbs(Mesh mesh)
+    private void FollowLimbs(Mesh mesh)
     {
         if (_seen != mesh || Bones != null && Limbs != Bones)
         {

@@ -13,25 +13,25 @@ namespace Engine;
 /// folder, with the colours (<c>Color</c>) and materials of the including one. Each <c>Shape</c> is a blend shape
 /// made of <c>Dent</c>s.
 /// </summary>
-sealed class ModelFile
+internal sealed class ModelFile
 {
-    const int MostVertices = 400_000,
+    private const int MostVertices = 400_000,
         MostCopies = 256;
 
-    const int MostIncludes = 8;
+    private const int MostIncludes = 8;
 
-    readonly Palette _palette;
-    readonly HashSet<string> _ownColors = [];
-    int _includes;
-    string _file;
-    readonly Func<string, Mesh> _others;
-    readonly MeshBuilder _builder = new();
-    readonly List<string> _materialNames = ["body"];
-    readonly List<Material> _materials = [new()];
-    readonly List<string> _bones = [];
-    readonly List<XElement> _shapes = [];
+    private readonly Palette _palette;
+    private readonly HashSet<string> _ownColors = [];
+    private int _includes;
+    private string _file;
+    private readonly Func<string, Mesh> _others;
+    private readonly MeshBuilder _builder = new();
+    private readonly List<string> _materialNames = ["body"];
+    private readonly List<Material> _materials = [new()];
+    private readonly List<string> _bones = [];
+    private readonly List<XElement> _shapes = [];
 
-    ModelFile(string file, Palette palette, Func<string, Mesh> others) =>
+    private ModelFile(string file, Palette palette, Func<string, Mesh> others) =>
         (_file, _palette, _others) = (file, palette.Copy(), others);
 
     /// <summary>Throws an <see cref="InvalidDataException"/> with file and line for any error.</summary>
@@ -42,7 +42,7 @@ sealed class ModelFile
         return reader.Read(Load(file));
     }
 
-    static XElement Load(string file)
+    private static XElement Load(string file)
     {
         try
         {
@@ -54,7 +54,7 @@ sealed class ModelFile
         }
     }
 
-    Mesh Read(XElement root)
+    private Mesh Read(XElement root)
     {
         AddFile(root);
         if (_bones.Count == 0)
@@ -70,7 +70,7 @@ sealed class ModelFile
     }
 
     /// <summary>Pushes vertices within the dent's radius, the closest ones most.</summary>
-    Vector3[] Dent(Vector3[] vertices, XElement shape)
+    private Vector3[] Dent(Vector3[] vertices, XElement shape)
     {
         var moves = new Vector3[vertices.Length];
         foreach (var e in shape.Elements())
@@ -86,7 +86,7 @@ sealed class ModelFile
         return moves;
     }
 
-    void AddFile(XElement root)
+    private void AddFile(XElement root)
     {
         // The including file has defined its colours and materials first.
         foreach (var e in root.Elements("Color"))
@@ -117,7 +117,7 @@ sealed class ModelFile
                 Add(e, new(Matrix4x4.Identity, new(1, 1, 1, 1), 0, 0));
     }
 
-    void Include(XElement e)
+    private void Include(XElement e)
     {
         if (++_includes > MostIncludes)
             throw Wrong(e, "files include each other");
@@ -133,7 +133,7 @@ sealed class ModelFile
         _includes--;
     }
 
-    void Add(XElement e, State above)
+    private void Add(XElement e, State above)
     {
         var state = above with
         {
@@ -177,7 +177,7 @@ sealed class ModelFile
             throw Wrong(e, "the model is too large");
     }
 
-    void Place(XElement e, State state)
+    private void Place(XElement e, State state)
     {
         (_builder.Place, _builder.Color, _builder.Part, _builder.Bone) = (
             state.World,
@@ -273,7 +273,7 @@ sealed class ModelFile
     }
 
     /// <summary>The plane of an outline: a front, side (forward and up) or top (right and forward) view.</summary>
-    Matrix4x4 View(XElement e) =>
+    private Matrix4x4 View(XElement e) =>
         (string?)e.Attribute("seen") switch
         {
             null or "front" => Matrix4x4.Identity,
@@ -283,7 +283,7 @@ sealed class ModelFile
         };
 
     /// <summary>Along y unless the element specifies x or z.</summary>
-    Matrix4x4 Axis(XElement e) =>
+    private Matrix4x4 Axis(XElement e) =>
         (string?)e.Attribute("along") switch
         {
             null or "y" => Matrix4x4.Identity,
@@ -292,16 +292,16 @@ sealed class ModelFile
             _ => throw Wrong(e, "along is x, y or z"),
         };
 
-    int Part(XElement e, string name)
+    private int Part(XElement e, string name)
     {
         int part = _materialNames.IndexOf(name);
         return part >= 0 ? part : throw Wrong(e, $"there is no material \"{name}\"");
     }
 
-    Color Color(XElement e, string text) =>
+    private Color Color(XElement e, string text) =>
         _palette.Find(text, out var color) ? color : throw Wrong(e, $"there is no colour \"{text}\"");
 
-    static Matrix4x4 Turn(Vector3 degrees) =>
+    private static Matrix4x4 Turn(Vector3 degrees) =>
         degrees == default
             ? Matrix4x4.Identity
             : Matrix4x4.CreateFromYawPitchRoll(
@@ -310,12 +310,13 @@ sealed class ModelFile
                 degrees.Z * MathF.PI / 180
             );
 
-    string Required(XElement e, string name) =>
+    private string Required(XElement e, string name) =>
         (string?)e.Attribute(name) ?? throw Wrong(e, $"{e.Name} needs \"{name}\"");
 
-    float Number(XElement e, string name, float or) => e.Attribute(name) is { } a ? Numbers(e, a)[0] : or;
+    private float Number(XElement e, string name, float or) =>
+        e.Attribute(name) is { } a ? Numbers(e, a)[0] : or;
 
-    Vector3 Vector(XElement e, string name, Vector3 or)
+    private Vector3 Vector(XElement e, string name, Vector3 or)
     {
         if (e.Attribute(name) is not { } a)
             return or;
@@ -328,7 +329,7 @@ sealed class ModelFile
         };
     }
 
-    Vector2[] Points(XElement e, string name)
+    private Vector2[] Points(XElement e, string name)
     {
         var n = Numbers(e, e.Attribute(name) ?? throw Wrong(e, $"{e.Name} needs \"{name}\""));
         if (n.Length < 4 || n.Length % 2 != 0)
@@ -339,7 +340,7 @@ sealed class ModelFile
         return points;
     }
 
-    float[] Numbers(XElement e, XAttribute a)
+    private float[] Numbers(XElement e, XAttribute a)
     {
         var words = a.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[words.Length];
@@ -352,8 +353,8 @@ sealed class ModelFile
         return numbers.Length > 0 ? numbers : throw Wrong(e, $"\"{a.Name}\" is empty");
     }
 
-    InvalidDataException Wrong(XElement e, string what) =>
+    private InvalidDataException Wrong(XElement e, string what) =>
         new($"{_file}({((IXmlLineInfo)e).LineNumber}): {what}");
 
-    readonly record struct State(Matrix4x4 World, Color Color, int Part, byte Bone);
+    private readonly record struct State(Matrix4x4 World, Color Color, int Part, byte Bone);
 }

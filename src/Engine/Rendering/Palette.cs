@@ -4,9 +4,9 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>Named colours shared by all models.</summary>
-sealed class Palette : Asset, IOwnFormat
+internal sealed class Palette : Asset, IOwnFormat
 {
-    readonly Dictionary<string, Color> _colors = new();
+    private readonly Dictionary<string, Color> _colors = new();
 
     static Asset IOwnFormat.Read(string file)
     {

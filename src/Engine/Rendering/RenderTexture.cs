@@ -8,13 +8,14 @@ namespace Engine;
 /// </summary>
 public sealed class RenderTexture : Texture
 {
-    const int FramesInPool = 5;
+    private const int FramesInPool = 5;
 
-    static readonly List<RenderTexture> Pool = new();
+    private static readonly List<RenderTexture> Pool = new();
 
-    int _framesFree;
+    private int _framesFree;
 
-    RenderTexture(int width, int height, int depth) => (Width, Height, Depth) = (width, height, depth);
+    private RenderTexture(int width, int height, int depth) =>
+        (Width, Height, Depth) = (width, height, depth);
 
     /// <summary>Bits of the depth buffer: 0, 16 or 24 (with stencil).</summary>
     public int Depth { get; }
@@ -71,7 +72,7 @@ public sealed class RenderTexture : Texture
     }
 
     /// <summary>Frees the GPU memory. UI elements that still refer to the texture show nothing.</summary>
-    void Release()
+    private void Release()
     {
         Drawn?.Dispose();
         Framebuffer?.Dispose();

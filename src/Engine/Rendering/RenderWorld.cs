@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>All active models, cameras and lights. The components register themselves.</summary>
-static class RenderWorld
+internal static class RenderWorld
 {
     public static readonly List<Model> Models = new();
     public static readonly List<Camera> Cameras = new();

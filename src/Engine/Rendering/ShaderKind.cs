@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The shaders that a material can select by name.</summary>
-enum ShaderKind
+internal enum ShaderKind
 {
     Solid,
 

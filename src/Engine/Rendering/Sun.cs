@@ -3,4 +3,4 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>The direction, colour and shadow quality of the directional light.</summary>
-readonly record struct Sun(Vector3 Direction, Vector3 Color, Shadows Shadows);
+internal readonly record struct Sun(Vector3 Direction, Vector3 Color, Shadows Shadows);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -6,11 +5,11 @@ namespace Engine;
 /// <summary>An image in memory, rows from the top.</summary>
 public class Texture : Asset, IOwnFormat
 {
-    const int MaxSide = 8192;
+    private const int MaxSide = 8192;
 
-    byte[]? _packed;
-    SKBitmap? _bitmap;
-    SKImage? _image;
+    private byte[]? _packed;
+    private SKBitmap? _bitmap;
+    private SKImage? _image;
 
     protected Texture() { }
 
@@ -121,7 +120,7 @@ public class Texture : Asset, IOwnFormat
     /// Reads only the image's size and decodes it on first use, because most images of hidden screens are never
     /// shown.
     /// </summary>
-    static Texture Packed(byte[] file, int maxSide)
+    private static Texture Packed(byte[] file, int maxSide)
     {
         using var codec = Open(file);
         var info = codec.Info;
@@ -135,7 +134,7 @@ public class Texture : Asset, IOwnFormat
         };
     }
 
-    void Unpack()
+    private void Unpack()
     {
         if (_packed is not { } file)
             return;
@@ -147,20 +146,21 @@ public class Texture : Asset, IOwnFormat
             throw new InvalidDataException($"The image is damaged ({result})");
     }
 
-    static SKCodec Open(byte[] file)
+    private static SKCodec Open(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
         return SKCodec.Create(data) ?? throw new InvalidDataException("Not an image");
     }
 
-    SKBitmap NewBitmap() => new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+    private SKBitmap NewBitmap() =>
+        new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
 
-    void Forget()
+    private void Forget()
     {
         _image?.Dispose();
         _image = null;
         Version++;
     }
 
-    static byte Byte(float v) => (byte)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
+    private static byte Byte(float v) => (byte)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
 }

@@ -4,7 +4,7 @@ namespace Engine;
 /// Keeps loud moments below full scale, where they would distort. It delays the sound by a few milliseconds to turn the
 /// volume down before a peak arrives, and turns it up again slowly, so that the change itself is not heard.
 /// </summary>
-sealed class Limiter
+internal sealed class Limiter
 {
     /// <summary>The highest level that passes: −1 dBFS.</summary>
     private const float Ceiling = 0.891f;

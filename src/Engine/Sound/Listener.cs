@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>The position from which sounds are heard. If there are several, the one enabled last is used.</summary>

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Synthesizes the samples of a sound from its layers. The result is always the same.</summary>
-static class SoundSynthesizer
+internal static class SoundSynthesizer
 {
     private const float Silence = 6.9f; // e^-6.9 is −60 dB
     private const float MaxSeconds = 120;

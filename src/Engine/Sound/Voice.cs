@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A playing source, as copied for the audio thread.</summary>
-readonly record struct Voice(
+internal readonly record struct Voice(
     long Take,
     float[] Samples,
     double Time,

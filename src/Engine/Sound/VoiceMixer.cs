@@ -4,7 +4,7 @@ namespace Engine;
 /// Mixes the voices on the audio thread. Each voice keeps its own playback position, so that it runs evenly
 /// regardless of the frame rate; volume changes are interpolated over a buffer.
 /// </summary>
-sealed class VoiceMixer
+internal sealed class VoiceMixer
 {
     // A voice that disappears this close to its end is played to the end; one that was stopped earlier fades out.
     private const float NearEnd = 0.2f;

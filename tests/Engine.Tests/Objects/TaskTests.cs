@@ -3,6 +3,7 @@ namespace Engine.Tests.Objects;
 public class TaskTests : AppTest
 {
     private readonly List<string> _calls = [];
+    private Coroutine? _self;
 
     private sealed class Owner : Component;
 
@@ -70,8 +71,7 @@ public class TaskTests : AppTest
     {
         ExpectError("on purpose");
         var owner = new SceneObject("o").Add<Owner>();
-        Coroutine? self = null;
-        self = owner.Run(Suicide());
+        _self = owner.Run(Suicide());
         var failing = owner.Run(Fail());
         var waiting = owner.Run(Waiter(failing));
         App.Frame(0.01f);
@@ -82,7 +82,7 @@ public class TaskTests : AppTest
         IEnumerator<Wait> Suicide()
         {
             yield return Wait.Frame;
-            self!.Stop();
+            _self!.Stop();
             _calls.Add("stopped");
             yield return Wait.Seconds(100);
             _calls.Add("never");

@@ -198,7 +198,7 @@ public class RenderingTests : AppTest
         Assert.Same(used, RenderTexture.Take(64, 64, 0));
     }
 
-    sealed class Ledger : IDisposable
+    private sealed class Ledger : IDisposable
     {
         public int Disposed { get; private set; }
 

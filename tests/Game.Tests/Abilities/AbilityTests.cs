@@ -1,5 +1,4 @@
 using Engine;
-using Game.CharacterLogic;
 using KNet;
 using Skill = Game.AbstractAbility;
 

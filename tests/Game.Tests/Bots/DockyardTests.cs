@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.AI;
-using KNet;
 using Grid = Game.AI.Grid;
 
 namespace Game.Tests.Bots;

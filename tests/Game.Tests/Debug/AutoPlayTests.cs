@@ -1,6 +1,5 @@
 using Engine;
 using Game.Tests.Online;
-using Game.UI2;
 
 namespace Game.Tests;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Tests.Online;
-using KNet;
 
 namespace Game.Tests;
 

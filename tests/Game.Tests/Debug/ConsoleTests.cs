@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Engine;
 using Game.UI2;
 
 namespace Game.Tests;

@@ -1,4 +1,3 @@
-using Engine;
 using MetaDebug;
 
 namespace Game.Tests;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using KNet;
 
 namespace Game.Tests.Health;
 

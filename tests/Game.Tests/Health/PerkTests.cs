@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine;
-using Game.CharacterLogic;
 using KNet;
 
 namespace Game.Tests.Health;

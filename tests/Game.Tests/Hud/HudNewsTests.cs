@@ -1,9 +1,7 @@
 using System.Numerics;
 using System.Reflection;
 using Engine;
-using Game.UI;
 using Game.UI.GameScreenComponents;
-using Game.UI2;
 
 namespace Game.Tests;
 

@@ -9,7 +9,7 @@ namespace Game.Tests.KNet;
 /// </summary>
 internal sealed class SecondGame : AssemblyLoadContext
 {
-    private static readonly string[] s_doubled =
+    private static readonly string[] Doubled =
     [
         "Engine",
         "Game",
@@ -22,7 +22,7 @@ internal sealed class SecondGame : AssemblyLoadContext
     private readonly AssemblyDependencyResolver _resolver = new(typeof(SecondGame).Assembly.Location);
 
     protected override Assembly? Load(AssemblyName name) =>
-        s_doubled.Contains(name.Name) && _resolver.ResolveAssemblyToPath(name) is { } path
+        Doubled.Contains(name.Name) && _resolver.ResolveAssemblyToPath(name) is { } path
             ? LoadFromAssemblyPath(path)
             : null;
 

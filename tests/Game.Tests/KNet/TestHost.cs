@@ -6,8 +6,8 @@ namespace Game.Tests.KNet;
 /// <summary>A minimal game server that runs in a <see cref="SecondGame"/>.</summary>
 public static class TestHost
 {
-    private static Level s_level = null!;
-    private static readonly List<string> s_players = [];
+    private static Level _level = null!;
+    private static readonly List<string> Joined = [];
 
     public static int Open(string data)
     {
@@ -21,22 +21,22 @@ public static class TestHost
                 IsTrial = true,
             }
         );
-        s_level = Level.Start(NetworkType.Server);
+        _level = Level.Start(NetworkType.Server);
         NetworkEnviroment.World.Init(false);
-        SceneObject crate = s_level.Crate.Clone();
+        SceneObject crate = _level.Crate.Clone();
         crate.Position = new(5, 0, 5);
-        NetworkEnviroment.World.SpawnObject(crate, s_level.Crate, "mira");
+        NetworkEnviroment.World.SpawnObject(crate, _level.Crate, "mira");
         NetworkEnviroment.World.Prepare();
         ServerEntity server = NetworkEnviroment.Server;
         server.IsExpected = (player, session) => player == "mira" && session == "secret";
         server.ShouldSynchronizeWorld = true;
         server.onAuth += data => server.SynchronizeWorldState(data.playerId, new Greeting { Text = "Hello" });
-        server.onWorldSynchronized += s_players.Add;
+        server.onWorldSynchronized += Joined.Add;
         server.onMessageReceived = data =>
         {
             if (!data.TryRead(out PlayerInputMessage? input))
                 return false;
-            s_level.Scores.SetValue(1, (int)(input.input.speed * 100));
+            _level.Scores.SetValue(1, (int)(input.input.speed * 100));
             input.Release();
             return true;
         };
@@ -47,18 +47,18 @@ public static class TestHost
 
     public static void Frame(float seconds) => App.Frame(seconds);
 
-    public static string Players() => string.Join(',', s_players);
+    public static string Players() => string.Join(',', Joined);
 
     public static void Move(float x)
     {
-        s_level.Cart.Object.Position = new(x, 0, 0);
-        s_level.Scores.SetValue(0, (int)x);
+        _level.Cart.Object.Position = new(x, 0, 0);
+        _level.Scores.SetValue(0, (int)x);
     }
 
     public static void Ring(bool value)
     {
-        s_level.Bell.value = value;
-        s_level.Bell.Trigger();
+        _level.Bell.value = value;
+        _level.Bell.Trigger();
     }
 
     public static int Time() => NetworkEnviroment.TimeManager.CurrentTime;

@@ -1,6 +1,5 @@
 using Engine;
 using Game.UI;
-using Game.UI2;
 
 namespace Game.Tests;
 

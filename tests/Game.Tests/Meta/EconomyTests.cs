@@ -1,4 +1,3 @@
-using Engine;
 using Rule = Game.OffersConfig.Offer.Rule;
 using RuleType = Game.OffersConfig.Offer.Rule.Type;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Meta;
-using Game.UI;
 using Game.UI2;
 
 namespace Game.Tests.Meta;

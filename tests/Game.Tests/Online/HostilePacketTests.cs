@@ -1,7 +1,6 @@
 using Engine;
 using Host;
 using KNet;
-using Utils;
 
 namespace Game.Tests.Online;
 

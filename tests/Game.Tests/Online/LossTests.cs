@@ -1,7 +1,6 @@
 using Engine;
 using Game.Meta;
 using Game.UI2;
-using KNet;
 
 namespace Game.Tests.Online;
 

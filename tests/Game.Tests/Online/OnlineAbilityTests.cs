@@ -22,7 +22,7 @@ public sealed class OnlineAbilityTests : OnlineTest
         Deed.Does? Then = null
     );
 
-    private static readonly Row[] s_rows =
+    private static readonly Row[] Rows =
     [
         new("Paperweight", 8, 1.5f, "Paperweight Globe Dazed ~Throw ~Explosion", "enemy:Dazed"),
         new("LastBus", 8, 1, "Sprint ~Buff", "me:Sprint me:QuickFeet"),
@@ -102,7 +102,7 @@ public sealed class OnlineAbilityTests : OnlineTest
         Play(2, Rest);
         List<string> faults = [];
         int count = 0;
-        foreach (Row row in s_rows)
+        foreach (Row row in Rows)
             if (FindActor(row.Name) is { } actor)
             {
                 count++;
@@ -121,7 +121,7 @@ public sealed class OnlineAbilityTests : OnlineTest
                 .Instance.heroes.SelectMany(h => new[] { h.firstAbility, h.secondAbility })
                 .Where(a => a.value != 0)
                 .Select(a => a.GetName())
-                .Except(s_rows.Select(row => row.Name))
+                .Except(Rows.Select(row => row.Name))
         );
 
     [Fact]

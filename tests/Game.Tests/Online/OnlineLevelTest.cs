@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Host;
 using KNet;
 
 namespace Game.Tests.Online;

@@ -4,7 +4,6 @@ using System.Net.Sockets;
 using Engine;
 using Game.Meta;
 using Game.UI2;
-using KNet;
 
 namespace Game.Tests.Online;
 

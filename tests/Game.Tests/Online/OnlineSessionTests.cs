@@ -1,5 +1,4 @@
 using Engine;
-using Host;
 using KNet;
 
 namespace Game.Tests.Online;

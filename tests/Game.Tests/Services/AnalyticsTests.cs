@@ -1,7 +1,6 @@
 using Engine;
 using Game.Meta;
 using Utils;
-using Account = Game.Account;
 using EventParams = Utils.AnalyticsManager.EventParams;
 using Reward = Game.KitItemsListData.Reward;
 

@@ -13,7 +13,7 @@ public sealed class ModulesTests : GameTest
             : OstrelAuthenticationGoogleGames.getInstance();
 
     /// <summary>An operation and the expected call to each library.</summary>
-    private static readonly (Action Ask, string Android, string Ios)[] _cases =
+    private static readonly (Action Ask, string Android, string Ios)[] Cases =
     [
         (
             () => OstrelAdvertising.getBanner().loadContent(),
@@ -233,10 +233,10 @@ public sealed class ModulesTests : GameTest
 
     private static void AskAll(Func<int, string> expected, List<string> calls)
     {
-        for (int i = 0; i < _cases.Length; i++)
+        for (int i = 0; i < Cases.Length; i++)
         {
             calls.Clear();
-            _cases[i].Ask();
+            Cases[i].Ask();
             Run(0.03f);
             Assert.Contains(expected(i), calls);
         }
@@ -265,11 +265,10 @@ public sealed class ModulesTests : GameTest
     }
 
     [Fact]
-    public void Modules_call_the_library_for_android() =>
-        AskAll(i => _cases[i].Android, StartAndroid().Calls);
+    public void Modules_call_the_library_for_android() => AskAll(i => Cases[i].Android, StartAndroid().Calls);
 
     [Fact]
-    public void Modules_call_the_library_for_ios() => AskAll(i => _cases[i].Ios, StartIos().Calls);
+    public void Modules_call_the_library_for_ios() => AskAll(i => Cases[i].Ios, StartIos().Calls);
 
     [Fact]
     public void Answers_of_both_libraries_reach_the_game()
@@ -331,7 +330,7 @@ public sealed class ModulesTests : GameTest
         Heard heard = [];
         OstrelAdvertising video = OstrelAdvertising.getVideo();
         (video.LoadDelegate, video.ShowDelegate) = (heard, heard);
-        foreach (var (ask, _, _) in _cases)
+        foreach (var (ask, _, _) in Cases)
             ask();
         video.loadContent();
         Run(6);

@@ -1,4 +1,3 @@
-using Engine;
 using Utils.RemoteLogger;
 
 namespace Game.Tests.Services;

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Meta;
 
 namespace Game.Tests.Social;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Utils;
 using Language = Game.TextsManager.Language;
 
 namespace Game.Tests.Startup;

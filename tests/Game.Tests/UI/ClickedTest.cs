@@ -1,5 +1,4 @@
 using Engine;
-using Game.UI2;
 
 namespace Game.Tests;
 

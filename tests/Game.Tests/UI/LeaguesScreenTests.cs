@@ -1,4 +1,3 @@
-using Engine;
 using Game.UI2;
 
 namespace Game.Tests;

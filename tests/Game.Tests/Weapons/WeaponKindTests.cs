@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.CharacterLogic;
 using KNet;
 
 namespace Game.Tests.Weapons;

@@ -108,7 +108,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
             var name = names[(int)((chance + 1) / 2 * names.Length) % names.Length];
             if (!meshes.TryGetValue(name, out var found))
                 meshes[name] = found = Find(name, node) is { } mesh ? (mesh, []) : null;
-            if (found is not var (source, copies))
+            if (found is not var (_, copies))
                 continue;
             var light = 1 + shade * Chance(row, column);
             copies.Add(

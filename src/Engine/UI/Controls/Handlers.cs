@@ -1,6 +1,6 @@
 namespace Engine;
 
-static class Handlers
+internal static class Handlers
 {
     /// <summary>A copy of the list without the last entry that equals the handler.</summary>
     public static T[] Without<T>(T[] handlers, T handler)

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The caret or the selection of a text field, drawn below its text.</summary>
-sealed class InputCaret : Shape
+internal sealed class InputCaret : Shape
 {
     private TextInput? _field;
     private Text? _text;

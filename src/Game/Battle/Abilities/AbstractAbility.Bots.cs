@@ -1,5 +1,3 @@
-using KNet;
-
 namespace Game;
 
 // How bots decide whether to use an ability.

@@ -2,8 +2,8 @@ namespace Game;
 
 public static class DamageTypeExtensions
 {
-    private static readonly bool[] s_isTransmitted = new bool[(int)DamageType.Count];
-    private static bool s_isInited;
+    private static readonly bool[] Transmitted = new bool[(int)DamageType.Count];
+    private static bool _isInited;
 
     public static bool IsWeapon(this DamageType type) =>
         type is > DamageType.WeaponStart and < DamageType.WeaponFinish;
@@ -35,7 +35,7 @@ public static class DamageTypeExtensions
     public static bool IsTransmitted(this DamageType type)
     {
         InitTransmittedDamageTypes();
-        return (uint)type < (uint)s_isTransmitted.Length && s_isTransmitted[(int)type];
+        return (uint)type < (uint)Transmitted.Length && Transmitted[(int)type];
     }
 
     /// <summary>
@@ -43,10 +43,10 @@ public static class DamageTypeExtensions
     /// </summary>
     public static void InitTransmittedDamageTypes()
     {
-        if (s_isInited)
+        if (_isInited)
             return;
-        s_isInited = true;
+        _isInited = true;
         foreach (DamageType type in GameplayConfig.Instance.TransmittedDamageTypes)
-            s_isTransmitted[(int)type] = true;
+            Transmitted[(int)type] = true;
     }
 }

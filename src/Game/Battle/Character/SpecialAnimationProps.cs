@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Objects that belong to a special animation of a skin.</summary>
 public sealed class SpecialAnimationProps : Component
 {
-    private static readonly int s_start = Animator.Id("Start"),
-        s_idle = Animator.Id("Idle");
+    private static readonly int Start = Animator.Id("Start"),
+        Idle = Animator.Id("Idle");
 
     /// <summary>The name of the bone to which the objects are attached.</summary>
     [Authored]
@@ -15,5 +15,5 @@ public sealed class SpecialAnimationProps : Component
     protected override void OnWake() => _animator = Object.Get<Animator>();
 
     /// <param name="start">True when the special animation starts, false when it has ended.</param>
-    public void Play(bool start) => _animator?.Trigger(start ? s_start : s_idle);
+    public void Play(bool start) => _animator?.Trigger(start ? Start : Idle);
 }

@@ -1,4 +1,3 @@
-using Game.CharacterLogic;
 using KNet;
 
 namespace Game;

@@ -1,5 +1,4 @@
 using Game.AI;
-using Game.CharacterLogic;
 using KNet;
 
 namespace Game;

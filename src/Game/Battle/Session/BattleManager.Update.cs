@@ -1,4 +1,3 @@
-using Game.AI;
 using KNet;
 
 namespace Game;

@@ -14,7 +14,7 @@ public static class SpectatorManager
     static SpectatorManager() => App.Resetting += () => _secret = "";
 
     /// <summary>Identifies the owner of the dialog that is shown during the search.</summary>
-    private static readonly object _search = new();
+    private static readonly object SearchPrompt = new();
 
     /// <summary>The team displayed as friendly: the viewer's own, or SWAT for a spectator.</summary>
     public static TeamId GetFriendlyTeam(Character? viewer) =>
@@ -42,7 +42,7 @@ public static class SpectatorManager
             "",
             "game_cancel",
             onOk: Reset,
-            owner: _search
+            owner: SearchPrompt
         );
         LocalSettings.Instance.IsSpectator = true;
         ServerConnection server = ServerConnection.Instance;
@@ -70,7 +70,7 @@ public static class SpectatorManager
 
     public static void StartSpectating(MatchInfo matchInfo, MatchSession matchSession)
     {
-        DialogMessageScreen.EndPrompt(_search);
+        DialogMessageScreen.EndPrompt(SearchPrompt);
         ClientManager.Instance.EnterOnlineMatchAsSpectator(matchInfo, matchSession);
     }
 

@@ -5,7 +5,7 @@ namespace Game;
 // How a weapon is created for a battle.
 public abstract partial class AbstractWeapon
 {
-    private static readonly int s_skinTexture = Material.Id("_SkinTex");
+    private static readonly int SkinTexture = Material.Id("_SkinTex");
 
     private NetworkIdentity? _networkIdentity;
     private Character? _triggerListener;
@@ -186,7 +186,7 @@ public abstract partial class AbstractWeapon
             // Models without a texture keep their shared materials.
             if ((skin ?? model.SharedMaterials.FirstOrDefault()?.Texture) is { } texture)
                 foreach (Material own in model.Materials)
-                    own.Set(s_skinTexture, texture);
+                    own.Set(SkinTexture, texture);
     }
 
     private ParticlesEmitter[]? MakeFlash(SceneObject? template)

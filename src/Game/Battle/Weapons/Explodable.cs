@@ -90,7 +90,7 @@ public class Explodable : Component
     /// Free buffers for search results. One explosion can cause another, for example of a barrel, while its own results
     /// are still in use.
     /// </summary>
-    private static readonly Stack<SearchBuffers> s_freeBuffers = new();
+    private static readonly Stack<SearchBuffers> FreeBuffers = new();
 
     private Collider? _triggeredByCollider;
     private bool _dealDamageOnlyToTriggerSource;
@@ -280,7 +280,7 @@ public class Explodable : Component
 
     private SearchBuffers Find(out int count)
     {
-        if (!s_freeBuffers.TryPop(out SearchBuffers? buffers))
+        if (!FreeBuffers.TryPop(out SearchBuffers? buffers))
             buffers = new();
         Probe ball = Probe.Sphere(Object.ToWorld(_castCenter), _castRadius);
         count = Math.Min(Physics.Overlap(ball, _mask, true, buffers.Colliders), buffers.Colliders.Length);
@@ -291,7 +291,7 @@ public class Explodable : Component
     {
         Array.Clear(buffers.Colliders, 0, count);
         buffers.Used.Clear();
-        s_freeBuffers.Push(buffers);
+        FreeBuffers.Push(buffers);
     }
 
     /// <summary>

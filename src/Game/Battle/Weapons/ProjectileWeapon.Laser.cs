@@ -100,12 +100,12 @@ public sealed partial class ProjectileWeapon
             laserLength,
             1 << config.DestructibleLayer | config.LaserWeaponCastMask,
             true,
-            s_hits
+            Hits
         );
         // The damage is that of the gun in the owner's hand, or of this one if he holds none.
         ProjectileWeapon source = owner.weapon.sync.currentMainWeapon as ProjectileWeapon ?? this;
         for (int i = 0; i < hits; i++)
-            Damage(owner, source, s_hits[i], damageMultiplier, vehicleDamageMultipler, friendlyFire);
+            Damage(owner, source, Hits[i], damageMultiplier, vehicleDamageMultipler, friendlyFire);
     }
 
     public static void Damage(

@@ -9,7 +9,7 @@ public sealed partial class ProjectileWeapon
     /// <summary>How long a client uses the replicated spread of the server's last shot, in milliseconds.</summary>
     private const int ReplayedSpreadMs = 299;
 
-    private static readonly Hit[] s_hits = new Hit[100];
+    private static readonly Hit[] Hits = new Hit[100];
 
     private Character? _owner;
     private int _randomSeed = -1;
@@ -143,11 +143,10 @@ public sealed partial class ProjectileWeapon
             Vector3 direction = Vector3.Normalize(end - start);
             Vector3 normal = -direction;
             int budget = _densityThreshold;
-            int hits =
-                budget < 1 ? 0 : Physics.RayAll(start, direction, _fireCone.Height, mask, true, s_hits);
+            int hits = budget < 1 ? 0 : Physics.RayAll(start, direction, _fireCone.Height, mask, true, Hits);
             for (int i = 0; i < hits && budget > 0; i++)
             {
-                ref Hit hit = ref s_hits[i];
+                ref Hit hit = ref Hits[i];
                 ColliderMaterial? material = hit.Collider.GetMaterial();
                 if (material.Exists())
                 {
@@ -183,7 +182,7 @@ public sealed partial class ProjectileWeapon
     {
         base.OnDestroyed();
         // The static buffer would keep the objects of a finished battle in memory.
-        Array.Clear(s_hits);
+        Array.Clear(Hits);
     }
 
     /// <summary>

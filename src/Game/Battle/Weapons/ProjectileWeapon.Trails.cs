@@ -3,14 +3,14 @@ namespace Game;
 // Bullet trails. All weapons with the same type of trail share one instance of <see cref="BulletTrailsSystem"/>.
 public sealed partial class ProjectileWeapon
 {
-    private static SceneObject? s_effectsRoot;
-    private static readonly Dictionary<BulletTrailsSystem, BulletTrailsSystem> s_effectInstances = [];
+    private static SceneObject? _effectsRoot;
+    private static readonly Dictionary<BulletTrailsSystem, BulletTrailsSystem> EffectInstances = [];
 
     /// <summary>Called when the level ends, which destroys the instances.</summary>
     internal static void ForgetTrails()
     {
-        s_effectInstances.Clear();
-        s_effectsRoot = null;
+        EffectInstances.Clear();
+        _effectsRoot = null;
     }
 
     private void PrepareTrails()
@@ -31,13 +31,13 @@ public sealed partial class ProjectileWeapon
     private static BulletTrailsSystem GetInstance(BulletTrailsSystem template)
     {
         // The root object is destroyed with the scene of its battle, and the instances with it.
-        if (!s_effectsRoot.Exists())
+        if (!_effectsRoot.Exists())
         {
-            s_effectsRoot = new("BulletTrails");
-            s_effectInstances.Clear();
+            _effectsRoot = new("BulletTrails");
+            EffectInstances.Clear();
         }
-        if (!s_effectInstances.TryGetValue(template, out BulletTrailsSystem? instance))
-            s_effectInstances[template] = instance = SceneObjectUtils.Instantiate(template, s_effectsRoot);
+        if (!EffectInstances.TryGetValue(template, out BulletTrailsSystem? instance))
+            EffectInstances[template] = instance = SceneObjectUtils.Instantiate(template, _effectsRoot);
         return instance;
     }
 

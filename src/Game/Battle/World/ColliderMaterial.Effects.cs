@@ -6,36 +6,36 @@ namespace Game;
 // position.
 public partial class ColliderMaterial
 {
-    private static readonly Dictionary<Emitter, Emitter> s_effectInstances = [];
-    private static SceneObject? s_effectsRoot;
-    private static SceneObject s_effectsHelper = null!;
+    private static readonly Dictionary<Emitter, Emitter> EffectInstances = [];
+    private static SceneObject? _effectsRoot;
+    private static SceneObject _effectsHelper = null!;
 
     /// <summary>Called when the level is unloaded, which destroys the instances.</summary>
     internal static void ForgetEffects()
     {
-        s_effectInstances.Clear();
-        s_effectsRoot = null;
-        s_effectsHelper = null!;
+        EffectInstances.Clear();
+        _effectsRoot = null;
+        _effectsHelper = null!;
     }
 
     private void MakeEffects()
     {
-        if (!s_effectsRoot.Exists())
+        if (!_effectsRoot.Exists())
         {
-            s_effectsRoot = new("ColliderMaterialEffects");
-            s_effectsHelper = new("Helper", s_effectsRoot);
-            s_effectInstances.Clear();
+            _effectsRoot = new("ColliderMaterialEffects");
+            _effectsHelper = new("Helper", _effectsRoot);
+            EffectInstances.Clear();
         }
         foreach (ColliderMaterialPreset.BulletHitEffect effect in _preset!.bulletHitEffects)
         {
             if (!effect.effectTemplate.Exists())
                 continue;
-            if (!s_effectInstances.TryGetValue(effect.effectTemplate, out Emitter? instance))
+            if (!EffectInstances.TryGetValue(effect.effectTemplate, out Emitter? instance))
             {
-                instance = effect.effectTemplate.Clone(s_effectsRoot);
+                instance = effect.effectTemplate.Clone(_effectsRoot);
                 (instance.Object.Position, instance.Object.Rotation) = (default, Quaternion.Identity);
                 instance.Stop(clear: true);
-                s_effectInstances[effect.effectTemplate] = instance;
+                EffectInstances[effect.effectTemplate] = instance;
             }
             effect.effectInstance = instance;
         }
@@ -63,7 +63,7 @@ public partial class ColliderMaterial
             if (!effect.effectInstance.Exists())
                 continue;
             EmitterSettings settings = effect.effectInstance.Settings;
-            s_effectsHelper.Rotation = Ease.Look(hit.Normal, Vector3.UnitY);
+            _effectsHelper.Rotation = Ease.Look(hit.Normal, Vector3.UnitY);
             for (int i = 0; i < effect.particlesCount; i++)
             {
                 Vector3 velocity = new(
@@ -71,7 +71,7 @@ public partial class ColliderMaterial
                     Rng.Effects.Range(settings.SpeedMin.Y, settings.SpeedMax.Y),
                     Rng.Effects.Range(settings.SpeedMin.Z, settings.SpeedMax.Z)
                 );
-                effect.effectInstance.Emit(1, hit.Point, s_effectsHelper.DirectionToWorld(velocity));
+                effect.effectInstance.Emit(1, hit.Point, _effectsHelper.DirectionToWorld(velocity));
                 if (playSound && effect.audioPlayer.Exists())
                     effect.audioPlayer.Play(position: hit.Point);
             }

@@ -10,8 +10,8 @@ public partial class ColliderMaterial : FastBehaviour
 {
     private const int Impassable = -1;
 
-    private static readonly Dictionary<Collider, ColliderMaterial> s_cache = [];
-    private static readonly List<Hinge> s_hinges = [];
+    private static readonly Dictionary<Collider, ColliderMaterial> Cache = [];
+    private static readonly List<Hinge> Hinges = [];
 
     /// <summary>Effects of bullet hits.</summary>
     [Authored]
@@ -129,7 +129,7 @@ public partial class ColliderMaterial : FastBehaviour
     public float GetUpwardsModifier() => _upwardsModifier;
 
     public static ColliderMaterial? GetMaterial(Collider? collider) =>
-        collider != null && s_cache.TryGetValue(collider, out ColliderMaterial? material) ? material : null;
+        collider != null && Cache.TryGetValue(collider, out ColliderMaterial? material) ? material : null;
 
     protected override void OnWake()
     {
@@ -141,7 +141,7 @@ public partial class ColliderMaterial : FastBehaviour
         Object.GetAll(colliders, Search.Here, true);
         _hitColliders = [.. colliders];
         foreach (Collider collider in _hitColliders)
-            s_cache[collider] = this;
+            Cache[collider] = this;
         _health.OrNull()?.DamageReceivers.AddRange(_hitColliders);
         _rigidbody = _hitColliders.Length > 0 ? _hitColliders[0].Body : null;
         _rigidbodyMaterial = _rigidbody?.Object.Get<RigidbodyMaterial>();
@@ -159,7 +159,7 @@ public partial class ColliderMaterial : FastBehaviour
     {
         foreach (Collider collider in _hitColliders)
         {
-            s_cache.Remove(collider);
+            Cache.Remove(collider);
             _health?.DamageReceivers.Remove(collider);
         }
         _collisionRigidbody?.RemoveHandlers(OnCollisionEnterEvent, OnTriggerEnterEvent);
@@ -273,13 +273,13 @@ public partial class ColliderMaterial : FastBehaviour
         if (!_rigidbody.Exists() || _rigidbody.IsKinematic || !used.Add(_rigidbody))
             return;
         // Explosions break the locks of doors and hatches.
-        _rigidbody.Object.GetAll(s_hinges, Search.Here, true);
-        foreach (Hinge hinge in s_hinges)
+        _rigidbody.Object.GetAll(Hinges, Search.Here, true);
+        foreach (Hinge hinge in Hinges)
         {
             hinge.IsEnabled = false;
             hinge.Remove();
         }
-        s_hinges.Clear();
+        Hinges.Clear();
         _rigidbody.Blast(_explosionForceMultiplier * force, position, radius, _upwardsModifier);
         if (_rigidbodyMaterial.Exists())
             _rigidbodyMaterial.ImpactDealer = impactDealer;

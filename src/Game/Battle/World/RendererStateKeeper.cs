@@ -6,7 +6,7 @@ public sealed class RendererStateKeeper : ObjectStateKeeper
     /// <summary>Opacity of transparent models.</summary>
     private const float TransparentAlpha = 0.35f;
 
-    private static readonly List<Component> s_found = [];
+    private static readonly List<Component> Found = [];
 
     private readonly Dictionary<Material, (string shader, Color color)> _initialMaterialShaders = [];
 
@@ -25,13 +25,13 @@ public sealed class RendererStateKeeper : ObjectStateKeeper
     /// <summary>Stores what has appeared on the object since, without allocating.</summary>
     public void AddNewInstances(SceneObject root)
     {
-        root.GetAll(s_found, Search.Below);
-        foreach (Component component in s_found)
+        root.GetAll(Found, Search.Below);
+        foreach (Component component in Found)
             if (component is Emitter emitter)
                 _emitters.Add(emitter);
             else if (component is Model or Trail)
                 _initialStates.TryAdd(component, component.IsEnabled);
-        s_found.Clear();
+        Found.Clear();
     }
 
     public void ClearObjects()

@@ -9,7 +9,7 @@ public sealed class RigidbodyMaterial : Component
     /// <summary>In seconds.</summary>
     private const float IMPACT_TIMEOUT = 5;
 
-    private static readonly Dictionary<Body, RigidbodyMaterial> s_cache = [];
+    private static readonly Dictionary<Body, RigidbodyMaterial> Cache = [];
 
     /// <summary>Damage type of this body's impacts.</summary>
     [Authored]
@@ -60,7 +60,7 @@ public sealed class RigidbodyMaterial : Component
     }
 
     public static RigidbodyMaterial? GetMaterial(Body? body) =>
-        body != null && s_cache.TryGetValue(body, out RigidbodyMaterial? material) ? material : null;
+        body != null && Cache.TryGetValue(body, out RigidbodyMaterial? material) ? material : null;
 
     protected override void OnWake() => Init();
 
@@ -74,12 +74,12 @@ public sealed class RigidbodyMaterial : Component
         Object.GetAll(bodies, Search.Here, true);
         _rigidbodies = [.. bodies];
         foreach (Body body in _rigidbodies)
-            s_cache[body] = this;
+            Cache[body] = this;
     }
 
     protected override void OnDestroyed()
     {
         foreach (Body body in _rigidbodies)
-            s_cache.Remove(body);
+            Cache.Remove(body);
     }
 }

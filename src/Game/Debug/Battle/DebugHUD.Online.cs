@@ -54,14 +54,14 @@ public sealed partial class DebugHUD
     }
 
     public static Color ChoosePingColor(int value) =>
-        value is >= 0 and <= 170 ? colorGreen
-        : value is >= 0 and <= 260 ? colorYellow
-        : colorRed;
+        value is >= 0 and <= 170 ? ColorGreen
+        : value is >= 0 and <= 260 ? ColorYellow
+        : ColorRed;
 
     public static Color ChooseFpsColor(int value) =>
-        value >= 30 ? colorGreen
-        : value >= 10 ? colorYellow
-        : colorRed;
+        value >= 30 ? ColorGreen
+        : value >= 10 ? ColorYellow
+        : ColorRed;
 
     private void DrawOnlineButtons(BattleManager battle)
     {

@@ -15,9 +15,9 @@ public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
     public static bool BattleManagerReady { get; private set; }
     public static bool ClientManagerReady { get; private set; }
 
-    private static readonly Color colorRed = new(1, 0.2f, 0.2f);
-    private static readonly Color colorYellow = new(1, 1, 0.5f);
-    private static readonly Color colorGreen = new(0, 1, 0);
+    private static readonly Color ColorRed = new(1, 0.2f, 0.2f);
+    private static readonly Color ColorYellow = new(1, 1, 0.5f);
+    private static readonly Color ColorGreen = new(0, 1, 0);
 
     static DebugHUD() =>
         App.Resetting += () => UiManagerReady = BattleManagerReady = ClientManagerReady = false;
@@ -78,7 +78,7 @@ public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
             battle?.GameLogic.OrNull()?.GetExpectedMissionType() is { } expected
             && battle.MissionType != expected
         )
-            ShadowLabel(64, 64, $"LEVEL ID/CONFIG MISMATCH. Expected game mode: {expected}", colorRed);
+            ShadowLabel(64, 64, $"LEVEL ID/CONFIG MISMATCH. Expected game mode: {expected}", ColorRed);
         if (ControlPoint.DebugControlPoints)
         {
             DrawPoints();

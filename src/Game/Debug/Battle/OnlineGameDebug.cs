@@ -24,16 +24,16 @@ public sealed partial class OnlineGameDebug : Component
     /// <summary>Unanswered pings are dropped beyond this number.</summary>
     private const int MaxOpenPings = 32;
 
-    private static readonly Dictionary<string, int> pingRequestTime = [];
-    private static int LastPing;
-    private static int pingId = 1;
-    private static OnlineGameDebug? _Instance;
+    private static readonly Dictionary<string, int> PingRequestTime = [];
+    private static int _lastPing;
+    private static int _pingId = 1;
+    private static OnlineGameDebug? _instance;
 
     static OnlineGameDebug() =>
         App.Resetting += () =>
         {
-            pingRequestTime.Clear();
-            (LastPing, pingId) = (0, 1);
+            PingRequestTime.Clear();
+            (_lastPing, _pingId) = (0, 1);
             OnServerLogReceived = null;
         };
 
@@ -46,15 +46,15 @@ public sealed partial class OnlineGameDebug : Component
     public Dictionary<Color, List<LineSegment>> ServerReceivedLineSegments { get; } = [];
 
     /// <summary>The last measured ping to the game server in milliseconds.</summary>
-    public static int CurrentPing => LastPing;
+    public static int CurrentPing => _lastPing;
 
     private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
 
     /// <summary>Each scene has its own instance.</summary>
     public static OnlineGameDebug GetInstance() =>
-        _Instance.Exists()
-            ? _Instance
-            : _Instance = new SceneObject(nameof(OnlineGameDebug)).Add<OnlineGameDebug>();
+        _instance.Exists()
+            ? _instance
+            : _instance = new SceneObject(nameof(OnlineGameDebug)).Add<OnlineGameDebug>();
 
     public static void SendDebugMessageToGameServer(string cmd) => SendDebugMessageToGameServer(cmd, 0);
 
@@ -80,10 +80,10 @@ public sealed partial class OnlineGameDebug : Component
         OnlineGameDebug instance = GetInstance();
         if (Now < instance.lastPingRequestTime)
             return;
-        if (pingRequestTime.Count >= MaxOpenPings)
-            pingRequestTime.Clear();
-        string command = PingPrefix + pingId++.ToString(CultureInfo.InvariantCulture);
-        pingRequestTime[command] = Now;
+        if (PingRequestTime.Count >= MaxOpenPings)
+            PingRequestTime.Clear();
+        string command = PingPrefix + _pingId++.ToString(CultureInfo.InvariantCulture);
+        PingRequestTime[command] = Now;
         SendDebugMessageToGameServer(command);
         instance.lastPingRequestTime = Now + requestIntervalMs;
     }
@@ -103,8 +103,8 @@ public sealed partial class OnlineGameDebug : Component
                 Logger.LogWarning($"Invalid debug line from the server: '{msg.debugCmdResult}'");
             return;
         }
-        if (msg.debugCmd.StartsWith(PingPrefix) && pingRequestTime.Remove(msg.debugCmd, out int sent))
-            LastPing = (Now - sent) / 2;
+        if (msg.debugCmd.StartsWith(PingPrefix) && PingRequestTime.Remove(msg.debugCmd, out int sent))
+            _lastPing = (Now - sent) / 2;
         if (msg.debugCmd.StartsWith(ServerLogPrefix))
             OnServerLogReceived?.Invoke(msg.debugCmdResult);
     }

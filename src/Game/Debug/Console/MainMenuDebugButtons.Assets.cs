@@ -12,8 +12,8 @@ public sealed partial class MainMenuDebugButtons
     private const int ErrorLineLength = 130;
     private const float LoadingNotice = 3;
 
-    private static double loadingSceneTimeout;
-    private static bool loadingScene;
+    private static double _loadingSceneTimeout;
+    private static bool _loadingScene;
 
     private readonly List<string> errorLog = [];
     private int loadedOnesOffset;
@@ -105,21 +105,21 @@ public sealed partial class MainMenuDebugButtons
             y = left;
         y += DrawLevels(left, y, width, config.ArtScenes, "Art") + left;
         y += DrawLevels(left, y, width, config.GameplayScenes, "Gameplay");
-        if (!loadingScene && Overlay.Button(new(left, y, 200, 30), "Back to main"))
+        if (!_loadingScene && Overlay.Button(new(left, y, 200, 30), "Back to main"))
             CloseMenu();
     }
 
     /// <returns>The height used.</returns>
     private float DrawLevels(float x, float y, float width, string[] scenes, string group)
     {
-        if (loadingScene && Clock.SinceLoad < loadingSceneTimeout)
+        if (_loadingScene && Clock.SinceLoad < _loadingSceneTimeout)
         {
             Overlay.Button(new((Screen.X - 640) / 2, (Screen.Y - 480) / 2, 640, 480), "LOADING...");
             return 0;
         }
-        if (loadingScene)
+        if (_loadingScene)
         {
-            loadingScene = false;
+            _loadingScene = false;
             activeMenu = MenuType.Main;
         }
         Overlay.Label(new(x, y, 200, 23), group + " scenes:");
@@ -144,10 +144,10 @@ public sealed partial class MainMenuDebugButtons
 
     private void StartTestScene(string name)
     {
-        if (loadingScene)
+        if (_loadingScene)
             return;
-        loadingScene = true;
-        loadingSceneTimeout = Clock.SinceLoad + LoadingNotice;
+        _loadingScene = true;
+        _loadingSceneTimeout = Clock.SinceLoad + LoadingNotice;
         DeveloperTools.StartTestMatch(name);
         // Test scenes are shown without developer tools.
         UIManager.EnableDebugUI = false;

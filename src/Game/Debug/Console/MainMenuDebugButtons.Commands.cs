@@ -14,7 +14,7 @@ public sealed partial class MainMenuDebugButtons
     private const float ResultTime = 2;
     private const float ErrorTime = 5;
 
-    private static string SessionIdRequestContext = "default";
+    private static string _sessionIdRequestContext = "default";
 
     /// <summary>Time of each response in milliseconds since the start of the game.</summary>
     private readonly Dictionary<string, int> MetaPingAccountReplyTime = [];
@@ -107,7 +107,7 @@ public sealed partial class MainMenuDebugButtons
     public static void RequestSessionId(string context)
     {
         const string cmd = "get_session_id";
-        SessionIdRequestContext = context;
+        _sessionIdRequestContext = context;
         UIManager? screens = UIManager.Instance.OrNull();
         screens?.ShowPerformingOperationMessage();
         Account.Instance.ExecDebugCmd(
@@ -116,7 +116,7 @@ public sealed partial class MainMenuDebugButtons
             {
                 screens?.HideDialogMessage();
                 if (Array.Exists(lines, line => line.Contains("Session id")))
-                    SessionIdRequestContext = "default";
+                    _sessionIdRequestContext = "default";
             },
             result =>
             {

@@ -44,7 +44,7 @@ public sealed partial class MainMenuDebugButtons
     }
 
     /// <summary>Height of the panel in the previous frame.</summary>
-    private static float metaDebugHeight = 400;
+    private static float _metaDebugHeight = 400;
 
     internal EMetaDebugMode metaDebugMode = EMetaDebugMode.Main;
     private bool subscribedToFriendEvents;
@@ -60,9 +60,9 @@ public sealed partial class MainMenuDebugButtons
     {
         const float top = 50;
         // Scales a long page down until it fits, because the button that closes it is in the last row.
-        Overlay.Scale = Math.Min(1, Screen.Y / (top + metaDebugHeight));
+        Overlay.Scale = Math.Min(1, Screen.Y / (top + _metaDebugHeight));
         float width = Screen.X / Overlay.Scale;
-        Rect area = new(width * 0.1f, top, width * 0.8f, metaDebugHeight);
+        Rect area = new(width * 0.1f, top, width * 0.8f, _metaDebugHeight);
         Panes.DrawModal(area);
         LinePrinter printer = new(area);
         ServerConnection? connection = ServerConnection.Instance.OrNull();
@@ -107,7 +107,7 @@ public sealed partial class MainMenuDebugButtons
         if (connection.IsUseless)
             printer.Print("Meta connection is useless. Can't proceed.");
         else
-            metaDebugHeight = printer.GetHeightOfContent() + 10;
+            _metaDebugHeight = printer.GetHeightOfContent() + 10;
     }
 
     private static string DescribeAccount(ServerConnection? connection)

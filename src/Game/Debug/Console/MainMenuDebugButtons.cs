@@ -26,7 +26,7 @@ public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate
         static Data() => App.Resetting += () => WindowToShow = UIScreens.MainScreen;
     }
 
-    static MainMenuDebugButtons() => App.Resetting += () => loadingScene = false;
+    static MainMenuDebugButtons() => App.Resetting += () => _loadingScene = false;
 
     private MenuType activeMenu = MenuType.Main;
 

@@ -5,9 +5,9 @@ using KNet;
 public sealed class DebugManager : Component
 {
     private static DebugManager? _instance;
-    private static bool isVisible;
+    private static bool _isVisible;
 
-    static DebugManager() => App.Resetting += () => isVisible = false;
+    static DebugManager() => App.Resetting += () => _isVisible = false;
 
     /// <summary>Vertical position of the next line.</summary>
     private float _y;
@@ -30,12 +30,12 @@ public sealed class DebugManager : Component
     protected override void OnFrame()
     {
         if (UIManager.EnableDebugUI && Keys.WentDown(Key.V))
-            isVisible = !isVisible;
+            _isVisible = !_isVisible;
     }
 
     protected override void OnOverlay()
     {
-        if (!isVisible || !UIManager.EnableDebugUI)
+        if (!_isVisible || !UIManager.EnableDebugUI)
             return;
         Overlay.Box(new(5, 5, 600, 400));
         if (NetworkEnviroment.IsServer)

@@ -1,5 +1,4 @@
 using Game.Meta;
-using Game.UI2;
 
 namespace Game.UI;
 

@@ -22,7 +22,7 @@ public sealed class SampleFriends : Friends
         Account.Instance.Init(record, false);
     }
 
-    readonly ListFriendsInfo _list = new()
+    private readonly ListFriendsInfo _list = new()
     {
         friends =
         [
@@ -35,7 +35,7 @@ public sealed class SampleFriends : Friends
         inviters = [Make("Gravy", "IE", 5, true), Make("<b>Loop</b>", "HU", 1, false)],
     };
 
-    static AccountInfo Make(
+    private static AccountInfo Make(
         string name,
         string country,
         int face,

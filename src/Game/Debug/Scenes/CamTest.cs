@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>A camera that follows an object, with keys that control the character's animations.</summary>
 public sealed class CamTest : Component
 {

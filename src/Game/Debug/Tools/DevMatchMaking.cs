@@ -1,6 +1,5 @@
 using Game;
 using Game.Meta;
-using Game.UI2;
 using Account = Game.Account;
 
 namespace MetaDebug;
@@ -17,7 +16,7 @@ public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMakin
     /// <summary>The state of the room as last reported by the server.</summary>
     public static DevMMData DMData = new();
 
-    private static float metaDebugHeight = 400;
+    private static float _metaDebugHeight = 400;
 
     private readonly ActionButtonsContext playersList = new();
     private bool Minimized;
@@ -70,11 +69,11 @@ public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMakin
                 Minimized = false;
             return;
         }
-        Rect area = new(width * 0.1f, 50, width * 0.8f, metaDebugHeight);
+        Rect area = new(width * 0.1f, 50, width * 0.8f, _metaDebugHeight);
         Panes.DrawModal(area);
         LinePrinter printer = new(area);
         MetaTestMain(printer, ready);
-        metaDebugHeight = printer.GetHeightOfContent() + 10;
+        _metaDebugHeight = printer.GetHeightOfContent() + 10;
     }
 
     private void MetaTestMain(LinePrinter lp, string strNumReady)

@@ -4,7 +4,7 @@ namespace Game;
 
 public abstract partial class AbstractEnum
 {
-    private static readonly JsonDocumentOptions _options = new()
+    private static readonly JsonDocumentOptions Options = new()
     {
         AllowTrailingCommas = true,
         CommentHandling = JsonCommentHandling.Skip,
@@ -22,7 +22,7 @@ public abstract partial class AbstractEnum
         var list = (AbstractEnum)Activator.CreateInstance(type)!;
         try
         {
-            using var document = JsonDocument.Parse(File.ReadAllText(path), _options);
+            using var document = JsonDocument.Parse(File.ReadAllText(path), Options);
             foreach (var member in document.RootElement.EnumerateObject())
                 list.AddFromFile(member.Name, member.Value.GetInt32());
         }

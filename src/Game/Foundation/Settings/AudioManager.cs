@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Applies the player's volume settings to the audio mixer.</summary>
 public sealed class AudioManager : SingletonCrossSceneAutoCreate<AudioManager>
 {
-    private static readonly string[] _soundParameters = ["ambient", "gameplay", "ui", "voice"];
+    private static readonly string[] SoundParameters = ["ambient", "gameplay", "ui", "voice"];
 
     public void Init() => UpdateAudio(0);
 
@@ -36,7 +36,7 @@ public sealed class AudioManager : SingletonCrossSceneAutoCreate<AudioManager>
 
     public void SetSoundVolume(float volume)
     {
-        foreach (var parameter in _soundParameters)
+        foreach (var parameter in SoundParameters)
             SetVolume(parameter, volume);
     }
 

@@ -37,7 +37,7 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
     internal const string PrelaunchGraphicsKey = "prelaunch-graphics";
     internal const string PrelaunchVSyncKey = "prelaunch-vsyncmode";
 
-    private static readonly GameQualityLevel[] _qualityLevels =
+    private static readonly GameQualityLevel[] QualityLevels =
     [
         new(false, Shadows.None, ShadowDetail.Low, 0.7f, 1, false, 0, 1, 2),
         new(false, Shadows.Hard, ShadowDetail.Low, 0.8f, 0.8f, false, 0, 1, 4),
@@ -86,7 +86,7 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
     {
         if (LaunchParams.Server)
         {
-            ApplyQuality(_qualityLevels[(int)Preset.Server]);
+            ApplyQuality(QualityLevels[(int)Preset.Server]);
             return;
         }
         var settings = LocalSettings.Instance;
@@ -182,7 +182,7 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
     public static Preset GetCurrentQualityPreset() => LocalSettings.Instance.GraphicsQuality;
 
     public static GameQualityLevel? GetCurrentQualityLevel() =>
-        _qualityLevels.ElementAtOrDefault((int)GetCurrentQualityPreset());
+        QualityLevels.ElementAtOrDefault((int)GetCurrentQualityPreset());
 
     public static Shadows GetLightShadowsQuality() => GetCurrentQualityLevel()?.lightShadows ?? Shadows.None;
 

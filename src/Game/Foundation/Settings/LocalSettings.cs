@@ -20,7 +20,7 @@ public sealed partial class LocalSettings
     private const string PREF_TUTORIAL_PASSED = "pref_tutorial_passed";
     private const string PREF_LAST_SHOWN_CHANGELOG = "pref_last_shown_changelog";
 
-    private static readonly JsonSerializerOptions _json = new()
+    private static readonly JsonSerializerOptions Json = new()
     {
         IncludeFields = true,
         IgnoreReadOnlyProperties = true,
@@ -62,7 +62,7 @@ public sealed partial class LocalSettings
 
     public void Save()
     {
-        Prefs.Set(PREF_KEY, JsonSerializer.Serialize(_record, _json));
+        Prefs.Set(PREF_KEY, JsonSerializer.Serialize(_record, Json));
         Prefs.Save();
     }
 
@@ -85,7 +85,7 @@ public sealed partial class LocalSettings
             return null;
         try
         {
-            return JsonSerializer.Deserialize<Record>(Prefs.GetString(PREF_KEY), _json)
+            return JsonSerializer.Deserialize<Record>(Prefs.GetString(PREF_KEY), Json)
                 ?? throw new JsonException("The record is null");
         }
         catch (JsonException e)

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Unix time in seconds, as a 32-bit integer like in the protocol.</summary>
 public static class UnixTime
 {
-    private const string _format = "dd/MM/yyyy HH:mm";
+    private const string Format = "dd/MM/yyyy HH:mm";
 
     public static int UnixTimeNow() => FromDateTime(Clock.Utc.UtcDateTime);
 
@@ -15,13 +15,13 @@ public static class UnixTime
     public static DateTime FromUnixTime(int seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
 
     public static string ToString(int seconds) =>
-        FromUnixTime(seconds).ToString(_format, CultureInfo.InvariantCulture);
+        FromUnixTime(seconds).ToString(Format, CultureInfo.InvariantCulture);
 
     /// <summary>Returns the largest int if the text is not a valid date.</summary>
     public static int FromString(string text) =>
         DateTime.TryParseExact(
             text,
-            _format,
+            Format,
             CultureInfo.InvariantCulture,
             DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
             out var date

@@ -9,8 +9,8 @@ public abstract class AbstractMessage(int type) : IRecord
     private const int TypesCount = 128;
     private const int FirstPoolSize = 32;
 
-    private static readonly Pool?[] s_free = new Pool?[TypesCount];
-    private static readonly Pool?[] s_inUse = new Pool?[TypesCount];
+    private static readonly Pool?[] Free = new Pool?[TypesCount];
+    private static readonly Pool?[] InUse = new Pool?[TypesCount];
 
     private readonly int _type = type;
     private int _indexInUse = -1;
@@ -59,8 +59,8 @@ public abstract class AbstractMessage(int type) : IRecord
     public static T GetMessage<T>(int type)
         where T : AbstractMessage, new()
     {
-        Pool free = s_free[type] ??= new();
-        Pool inUse = s_inUse[type] ??= new();
+        Pool free = Free[type] ??= new();
+        Pool inUse = InUse[type] ??= new();
         if (free.Size == 0)
         {
             int count = Math.Max(free.Data.Length, FirstPoolSize);
@@ -92,8 +92,8 @@ public abstract class AbstractMessage(int type) : IRecord
     {
         if (_indexInUse < 0 || --_holders > 0)
             return;
-        Pool free = s_free[_type]!,
-            inUse = s_inUse[_type]!;
+        Pool free = Free[_type]!,
+            inUse = InUse[_type]!;
         AbstractMessage last = inUse.Data[--inUse.Size];
         inUse.Data[_indexInUse] = last;
         last._indexInUse = _indexInUse;
@@ -105,7 +105,7 @@ public abstract class AbstractMessage(int type) : IRecord
     /// <summary>Takes back every message still queued or held.</summary>
     public static void ReleasePools()
     {
-        foreach (Pool? inUse in s_inUse)
+        foreach (Pool? inUse in InUse)
             while (inUse is { Size: > 0 })
             {
                 inUse.Data[0]._holders = 1;
@@ -119,12 +119,11 @@ public abstract class AbstractMessage(int type) : IRecord
     internal static void DropPools()
     {
         ReleasePools();
-        Array.Clear(s_free);
-        Array.Clear(s_inUse);
+        Array.Clear(Free);
+        Array.Clear(InUse);
     }
 
-    internal static (int Free, int InUse) Count(int type) =>
-        (s_free[type]?.Size ?? 0, s_inUse[type]?.Size ?? 0);
+    internal static (int Free, int InUse) Count(int type) => (Free[type]?.Size ?? 0, InUse[type]?.Size ?? 0);
 
     private sealed class Pool
     {

@@ -7,18 +7,18 @@ namespace KNet;
 public abstract class SyncComponent<TMessage> : AbstractSyncComponent
     where TMessage : AbstractSyncMessage, new()
 {
-    private static readonly TMessage s_live = new();
+    private static readonly TMessage Live = new();
 
     /// <summary>Fills the message with the state as it is now.</summary>
     protected abstract void Capture(TMessage live);
 
     protected abstract void Show(TMessage from, TMessage to, float t);
 
-    public sealed override int GetSyncType() => s_live.Type;
+    public sealed override int GetSyncType() => Live.Type;
 
     public sealed override AbstractSyncMessage GetEmptyMessage()
     {
-        TMessage msg = AbstractMessage.GetMessage<TMessage>(s_live.Type);
+        TMessage msg = AbstractMessage.GetMessage<TMessage>(Live.Type);
         msg.owner = this;
         return msg;
     }
@@ -47,10 +47,10 @@ public abstract class SyncComponent<TMessage> : AbstractSyncComponent
     public sealed override void ApplyCurrentState(AbstractSyncMessage msg, bool force, bool[] isChangedBuffer)
     {
         Array.Fill(isChangedBuffer, force);
-        s_live.owner = this;
-        Capture(s_live);
+        Live.owner = this;
+        Capture(Live);
         using Fields f = Fields.ToKeep();
-        s_live.List(f);
+        Live.List(f);
         if (!force)
         {
             f.ThenCompare(isChangedBuffer);

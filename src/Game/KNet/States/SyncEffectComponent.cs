@@ -1,6 +1,4 @@
 using System.Runtime.InteropServices;
-using Game;
-using Game.CharacterLogic;
 
 namespace KNet;
 

@@ -4,16 +4,16 @@ namespace KNet;
 public abstract class TriggerComponent<TMessage> : AbstractTriggerComponent
     where TMessage : AbstractTriggerMessage, new()
 {
-    private static readonly int s_type = new TMessage().Type;
+    private static readonly int Type = new TMessage().Type;
 
     /// <summary>Puts the event's data into a pooled message, every field of it.</summary>
     protected virtual void Fill(TMessage msg) { }
 
-    public sealed override int GetTriggerType() => s_type;
+    public sealed override int GetTriggerType() => Type;
 
     public sealed override AbstractTriggerMessage GetTriggerMsg()
     {
-        TMessage msg = AbstractMessage.GetMessage<TMessage>(s_type);
+        TMessage msg = AbstractMessage.GetMessage<TMessage>(Type);
         msg.owner = this;
         Fill(msg);
         return msg;
@@ -21,7 +21,7 @@ public abstract class TriggerComponent<TMessage> : AbstractTriggerComponent
 
     public sealed override AbstractTriggerMessage GetDeserializedMsg(BinaryStream stream)
     {
-        TMessage msg = AbstractMessage.GetMessage<TMessage>(s_type);
+        TMessage msg = AbstractMessage.GetMessage<TMessage>(Type);
         msg.owner = this;
         Records.Deserialize(msg, stream);
         return msg;

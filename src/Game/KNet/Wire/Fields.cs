@@ -20,7 +20,7 @@ public sealed class Fields : IDisposable
         Name,
     }
 
-    private static readonly Stack<Fields> s_free = new();
+    private static readonly Stack<Fields> Free = new();
 
     private Pass _pass;
     private BinaryStream _stream = null!;
@@ -42,7 +42,7 @@ public sealed class Fields : IDisposable
 
     private static Fields Take(Pass pass, BinaryStream? stream = null)
     {
-        Fields f = s_free.Count > 0 ? s_free.Pop() : new();
+        Fields f = Free.Count > 0 ? Free.Pop() : new();
         f._pass = pass;
         f._stream = stream!;
         f._numbersKept = f._objectsKept = f._number = f._object = f._part = 0;
@@ -56,7 +56,7 @@ public sealed class Fields : IDisposable
     {
         Array.Clear(_objects, 0, _objectsKept);
         _text.Clear();
-        s_free.Push(this);
+        Free.Push(this);
     }
 
     internal static Fields ToWrite(BinaryStream stream) => Take(Pass.Write, stream);

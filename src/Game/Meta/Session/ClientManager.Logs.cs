@@ -9,7 +9,7 @@ public sealed partial class ClientManager
     private const string MatchmakingLog = "log_mm_state";
 
     /// <summary>Only the first failure is logged as an error.</summary>
-    private static bool LogExceptionSent;
+    private static bool _logExceptionSent;
 
     /// <summary>Sends a log message without waiting for the result. Never throws.</summary>
     public void SendMatchMakingLog(string message)
@@ -39,7 +39,7 @@ public sealed partial class ClientManager
             .Open(set)
             .Send("client_logs", body, static error =>
             {
-                if (error != null && !Interlocked.Exchange(ref LogExceptionSent, true))
+                if (error != null && !Interlocked.Exchange(ref _logExceptionSent, true))
                     Logger.LogError($"Error sending log meta: {error}");
             });
     }

@@ -1,4 +1,3 @@
-using Game.CharacterLogic;
 using Game.UI2;
 using KNet;
 

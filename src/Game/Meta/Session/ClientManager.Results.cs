@@ -1,5 +1,4 @@
 using Game.Meta;
-using KNet;
 
 namespace Game;
 
@@ -9,7 +8,7 @@ public sealed partial class ClientManager
     /// <summary>Debug option for tools that inspect match results.</summary>
     public static bool ShowMatchResultInEditor;
 
-    static ClientManager() => App.Resetting += () => ShowMatchResultInEditor = LogExceptionSent = false;
+    static ClientManager() => App.Resetting += () => ShowMatchResultInEditor = _logExceptionSent = false;
 
     private bool _matchResultWaitTimeExtended;
 

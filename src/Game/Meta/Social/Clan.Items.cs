@@ -20,7 +20,7 @@ public static partial class Clan
     private static Item?[] _clanIconsCache = [];
     private static Item?[] _clanFlagsCache = [];
     private static Item?[] _clanAvatarsCache = [];
-    private static readonly Dictionary<WeaponClass, Item?[]> _clanWeaponSkinsCache = [];
+    private static readonly Dictionary<WeaponClass, Item?[]> ClanWeaponSkinsCache = [];
 
     private static void InitItems(Meta.Clan clan)
     {
@@ -68,17 +68,17 @@ public static partial class Clan
         CacheUtils.UpdateCache(ref _clanIconsCache, icons);
         CacheUtils.UpdateCache(ref _clanFlagsCache, flags);
         CacheUtils.UpdateCache(ref _clanAvatarsCache, avatars);
-        _clanWeaponSkinsCache.Clear();
+        ClanWeaponSkinsCache.Clear();
         foreach (var (weaponClass, list) in skins)
         {
             Item?[] cache = [];
             CacheUtils.UpdateCache(ref cache, list);
-            _clanWeaponSkinsCache[weaponClass] = cache;
+            ClanWeaponSkinsCache[weaponClass] = cache;
         }
     }
 
     private static Item?[] SkinsOf(WeaponClass weaponClass) =>
-        _clanWeaponSkinsCache.GetValueOrDefault(weaponClass) ?? [];
+        ClanWeaponSkinsCache.GetValueOrDefault(weaponClass) ?? [];
 
     private static bool IsNew(Item?[] items, int id) => items.ElementAtOrDefault(id)?.isNew == true;
 

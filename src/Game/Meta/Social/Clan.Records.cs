@@ -10,7 +10,7 @@ public static partial class Clan
     /// </summary>
     private const int SameMissionsSeconds = 86400;
 
-    private static readonly DateTime s_missionsEpoch = new(2019, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    private static readonly DateTime MissionsEpoch = new(2019, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Editable properties of a clan, for creating or updating it.</summary>
     public record struct ClanSignature
@@ -140,7 +140,7 @@ public static partial class Clan
     /// <summary>Detects a new set of missions, also compared with the last session.</summary>
     public static void CheckMissionsOnUpdate()
     {
-        int end = (int)(Now.AddSeconds(MissionsTimeout) - s_missionsEpoch).TotalSeconds;
+        int end = (int)(Now.AddSeconds(MissionsTimeout) - MissionsEpoch).TotalSeconds;
         ClansConfig.ClanMissionsPref last = ClansConfig.GetClanMissionsPrefs();
         if (last.count == _clanMissions.Count && Math.Abs((long)last.time - end) <= SameMissionsSeconds)
             return;

@@ -14,7 +14,7 @@ public sealed partial class AnalyticsManager
     private const string SpentKey = "SpentSinceLastPremiumPurchase";
     private const string ClanCurrency = "Clan";
 
-    private static readonly PriceType[] _currencies = [PriceType.Soft, PriceType.Hard, PriceType.Event];
+    private static readonly PriceType[] Currencies = [PriceType.Soft, PriceType.Hard, PriceType.Event];
 
     private static int Amount(IEnumerable<Reward> rewards, PriceType currency)
     {
@@ -40,7 +40,7 @@ public sealed partial class AnalyticsManager
 
     public void CurrencyEarned(IEnumerable<Reward> rewards, string sourceType)
     {
-        foreach (PriceType currency in _currencies)
+        foreach (PriceType currency in Currencies)
             CurrencyEarned(currency, Amount(rewards, currency), sourceType);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class AnalyticsManager
     /// <summary>Purchases accumulate until currency is spent.</summary>
     private void CurrencyPurchased(IReadOnlyCollection<Reward> rewards)
     {
-        foreach (PriceType currency in _currencies)
+        foreach (PriceType currency in Currencies)
         {
             int sum = Amount(rewards, currency);
             if (sum <= 0)

@@ -12,7 +12,7 @@ public sealed partial class AnalyticsManager
     /// <summary>Match size, from which the number of bots is calculated.</summary>
     private const int PlayersInMatch = 10;
 
-    private static readonly Metric[] _firstStarts =
+    private static readonly Metric[] FirstStarts =
     [
         Metric.OnlineMatchStartFirst,
         Metric.OnlineMatchStartSecond,
@@ -21,7 +21,7 @@ public sealed partial class AnalyticsManager
         Metric.OnlineMatchStartFifth,
     ];
 
-    private static readonly Metric[] _firstFinishes =
+    private static readonly Metric[] FirstFinishes =
     [
         Metric.OnlineMatchFinishFirst,
         Metric.OnlineMatchFinishSecond,
@@ -91,8 +91,8 @@ public sealed partial class AnalyticsManager
             {
                 amplitude.EventDataCollectFailMetric("MatchStarted", e);
             }
-        if (account.MatchesCount >= 0 && account.MatchesCount < _firstStarts.Length)
-            AddMetric(_firstStarts[account.MatchesCount]);
+        if (account.MatchesCount >= 0 && account.MatchesCount < FirstStarts.Length)
+            AddMetric(FirstStarts[account.MatchesCount]);
         _playerLevelOnMatchStart = account.AccountLevel;
         if (OstrelManager.IsOn)
             Logger.Log($"Ostrel: Player level on match start: {_playerLevelOnMatchStart}");
@@ -129,8 +129,8 @@ public sealed partial class AnalyticsManager
         if (customMatch)
             return;
         Account account = Account.Instance;
-        if (account.MatchesCount >= 1 && account.MatchesCount <= _firstFinishes.Length)
-            AddMetric(_firstFinishes[account.MatchesCount - 1]);
+        if (account.MatchesCount >= 1 && account.MatchesCount <= FirstFinishes.Length)
+            AddMetric(FirstFinishes[account.MatchesCount - 1]);
         if (result.team == result.winners)
             AddMetric(Metric.OnlineMatchFinishWin);
         int level = account.AccountLevel;

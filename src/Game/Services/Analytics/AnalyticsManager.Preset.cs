@@ -17,9 +17,9 @@ public sealed partial class AnalyticsManager
         Item SecondAbility
     );
 
-    private static readonly Item _nothing = new("", 0);
+    private static readonly Item Nothing = new("", 0);
 
-    private Gear _gear = new(_nothing, _nothing, _nothing, _nothing, _nothing);
+    private Gear _gear = new(Nothing, Nothing, Nothing, Nothing, Nothing);
 
     /// <summary>Index of the preset in use; −1 if there is none.</summary>
     private int _activePresetIndex = -1;

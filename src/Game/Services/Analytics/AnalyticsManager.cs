@@ -1,5 +1,4 @@
 using Game;
-using Game.Meta;
 using KNet;
 
 namespace Utils;

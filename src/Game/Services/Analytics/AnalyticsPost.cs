@@ -16,7 +16,7 @@ public sealed class AnalyticsPost : IAnalyticsService
     /// <summary>Delay after the first event, to collect more events in a batch.</summary>
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
 
-    private static readonly HttpClient _http = new()
+    private static readonly HttpClient Http = new()
     {
         Timeout = TimeSpan.FromSeconds(15),
         MaxResponseContentBufferSize = 65536,
@@ -26,7 +26,7 @@ public sealed class AnalyticsPost : IAnalyticsService
     private static readonly TimeSpan LastChance = TimeSpan.FromSeconds(1);
 
     /// <summary>Instances with events that were not sent yet.</summary>
-    private static readonly HashSet<AnalyticsPost> _waiting = [];
+    private static readonly HashSet<AnalyticsPost> Waiting = [];
 
     private readonly Queue<string> _events = [];
     private readonly Uri _address;
@@ -92,12 +92,12 @@ public sealed class AnalyticsPost : IAnalyticsService
             Logger.LogWarningFormat("The event {0} is too long to be sent", eventName);
             return;
         }
-        lock (_waiting)
+        lock (Waiting)
         {
             if (_events.Count == MaxEvents)
                 _events.Dequeue();
             _events.Enqueue(text);
-            if (!_waiting.Add(this))
+            if (!Waiting.Add(this))
                 return;
         }
         _ = Task.Run(async () =>
@@ -111,17 +111,17 @@ public sealed class AnalyticsPost : IAnalyticsService
     public static void Flush()
     {
         AnalyticsPost[] services;
-        lock (_waiting)
-            services = [.. _waiting];
+        lock (Waiting)
+            services = [.. Waiting];
         Task.WaitAll(Array.ConvertAll(services, service => Task.Run(service.Post)), LastChance);
     }
 
     private async Task Post()
     {
         string[] batch;
-        lock (_waiting)
+        lock (Waiting)
         {
-            if (!_waiting.Remove(this))
+            if (!Waiting.Remove(this))
                 return;
             batch = [.. _events];
             _events.Clear();
@@ -137,7 +137,7 @@ public sealed class AnalyticsPost : IAnalyticsService
                 ),
             };
             request.Headers.Authorization = _key;
-            using HttpResponseMessage answer = await _http.SendAsync(request).ConfigureAwait(false);
+            using HttpResponseMessage answer = await Http.SendAsync(request).ConfigureAwait(false);
             if (!answer.IsSuccessStatusCode)
                 Logger.LogWarning($"{_address.Host} refused {batch.Length} events: {(int)answer.StatusCode}");
         }

@@ -3,17 +3,17 @@ namespace Game;
 /// <summary>Times at which tutorial screens and steps were last reached. Not saved.</summary>
 public static class TutorialTimeHistory
 {
-    private static readonly Dictionary<string, float> _history = [];
+    private static readonly Dictionary<string, float> History = [];
 
-    static TutorialTimeHistory() => App.Resetting += _history.Clear;
+    static TutorialTimeHistory() => App.Resetting += History.Clear;
 
-    public static void RecordTime(string screen) => _history[screen] = (float)Clock.Now;
+    public static void RecordTime(string screen) => History[screen] = (float)Clock.Now;
 
     public static void RecordTime(UIScreens screen) => RecordTime($"{screen}");
 
     /// <summary>0 if it was not reached, or after the tutorial.</summary>
     public static float GetTime(string screen) =>
-        TutorialConfig.IsMetaTutorialFinished ? 0 : _history.GetValueOrDefault(screen);
+        TutorialConfig.IsMetaTutorialFinished ? 0 : History.GetValueOrDefault(screen);
 
     public static float GetTime(UIScreens screen) => GetTime($"{screen}");
 

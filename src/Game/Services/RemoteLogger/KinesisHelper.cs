@@ -6,7 +6,7 @@ namespace Utils.RemoteLogger;
 /// <summary>Uploads records in small groups and reports the result.</summary>
 public sealed class KinesisHelper(IDeliveryStreams cloud, ILogEventSubscriber logNotifier)
 {
-    private const int _max_putters = 10;
+    private const int MaxPutters = 10;
 
     /// <summary>Number of single records being uploaded.</summary>
     private int _current_putters;
@@ -14,7 +14,7 @@ public sealed class KinesisHelper(IDeliveryStreams cloud, ILogEventSubscriber lo
     public void PushData(LogMessage message)
     {
         string text = message.ToString();
-        if (Interlocked.Increment(ref _current_putters) > _max_putters)
+        if (Interlocked.Increment(ref _current_putters) > MaxPutters)
         {
             Interlocked.Decrement(ref _current_putters);
             logNotifier.EventSendStatus(text, message.StreamName, EventStatus.STATUS_TRY_LATER);

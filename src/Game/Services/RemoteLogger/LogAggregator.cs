@@ -3,8 +3,8 @@ namespace Utils.RemoteLogger;
 /// <summary>Stores events on the device and uploads them one file at a time.</summary>
 public sealed class LogAggregator : ILogEventSubscriber
 {
-    private const int _max_batch_records = 300;
-    private static readonly TimeSpan _pollInterval = TimeSpan.FromSeconds(1);
+    private const int MaxBatchRecords = 300;
+    private static readonly TimeSpan PollInterval = TimeSpan.FromSeconds(1);
 
     private readonly KinesisHelper _kinesisGateway;
     private readonly EventStorage? _eventStorage;
@@ -27,7 +27,7 @@ public sealed class LogAggregator : ILogEventSubscriber
         Log.Written += HandleLog;
         if (folder == null)
             return;
-        _eventStorage = new(folder, _max_batch_records);
+        _eventStorage = new(folder, MaxBatchRecords);
         new Thread(Poll) { IsBackground = true, Name = "Events" }.Start();
     }
 
@@ -57,7 +57,7 @@ public sealed class LogAggregator : ILogEventSubscriber
 
     private void Poll()
     {
-        while (!_exitEvent.WaitOne(_pollInterval))
+        while (!_exitEvent.WaitOne(PollInterval))
             lock (_syncObject)
             {
                 if (_currentBatchFile.Length > 0)

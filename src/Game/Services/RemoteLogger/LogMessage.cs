@@ -7,12 +7,12 @@ namespace Utils.RemoteLogger;
 /// <summary>An event with the properties that all events have.</summary>
 public sealed class LogMessage : Dictionary<string, object?>
 {
-    private static readonly string _platform = System
+    private static readonly string Platform = System
         .Runtime
         .InteropServices
         .RuntimeInformation
         .RuntimeIdentifier;
-    private static readonly string _os = App.Device.System;
+    private static readonly string Os = App.Device.System;
 
     public string StreamName { get; }
 
@@ -24,8 +24,8 @@ public sealed class LogMessage : Dictionary<string, object?>
             this["session_id"] = sessionId;
         this["ver"] = VersionsConfig.gameVersion;
         this["timestamp"] = Clock.Utc.UtcDateTime.ToString("o", CultureInfo.InvariantCulture);
-        this["platform"] = _platform;
-        this["os"] = _os;
+        this["platform"] = Platform;
+        this["os"] = Os;
         if (!NetworkEnviroment.IsServer && ClientManager.IsCreated)
         {
             ClientManager client = ClientManager.Instance;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Feature switches that can be changed at run time, loaded from a small JSON document.</summary>
 public static class RemoteSettings
 {
-    private static readonly HttpClient _http = new()
+    private static readonly HttpClient Http = new()
     {
         Timeout = TimeSpan.FromSeconds(15),
         MaxResponseContentBufferSize = 65536,
@@ -44,7 +44,7 @@ public static class RemoteSettings
     {
         try
         {
-            string text = await _http.GetStringAsync(address).ConfigureAwait(false);
+            string text = await Http.GetStringAsync(address).ConfigureAwait(false);
             App.Post(() => Apply(text));
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException)

@@ -1,6 +1,5 @@
 using AssetBundles;
 using Game;
-using KNet;
 
 /// <summary>
 /// Loads skins, weapon models, hats and chests by name, and tracks them per group, so that a whole group can be

@@ -3,22 +3,22 @@ namespace Game;
 /// <summary>Detects the system language from the locale environment variables, such as <c>pt_BR.UTF-8</c>.</summary>
 public static class SystemLanguages
 {
-    private static readonly string[] _variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
+    private static readonly string[] Variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
     /// <summary>In the order of <see cref="SystemLanguage"/>, for some languages the older code.</summary>
-    private static readonly string[] _codes = (
+    private static readonly string[] Codes = (
         "af ar eu be bg ca zh cs da nl en et fo fi fr de el iw hu is in "
         + "it ja ko lv lt no pl pt ro ru sh sk sl es sv th tr uk vi zh-CN zh-TW"
     ).Split(' ');
 
-    private static readonly string? _locale = _variables
+    private static readonly string? Locale = Variables
         .Select(Environment.GetEnvironmentVariable)
         .FirstOrDefault(v => !string.IsNullOrEmpty(v));
 
-    public static SystemLanguage Current { get; } = Parse(_locale);
+    public static SystemLanguage Current { get; } = Parse(Locale);
 
     /// <summary>ISO 3166 code in upper case; empty if the locale has none.</summary>
-    public static string Country { get; } = ParseCountry(_locale);
+    public static string Country { get; } = ParseCountry(Locale);
 
     internal static string ParseCountry(string? locale) =>
         (locale ?? "").Split('.', '@')[0].Split('_', '-') is [_, .., { Length: 2 } country]
@@ -40,7 +40,7 @@ public static class SystemLanguages
             "nb" or "nn" => SystemLanguage.Norwegian,
             "sr" or "hr" or "bs" => SystemLanguage.SerboCroatian,
             // Malay has no value of its own; callers recognise it by the country.
-            _ => Array.IndexOf(_codes, code) is >= 0 and var found
+            _ => Array.IndexOf(Codes, code) is >= 0 and var found
                 ? (SystemLanguage)found
                 : SystemLanguage.Unknown,
         };
@@ -48,5 +48,5 @@ public static class SystemLanguages
 
     /// <summary>ISO 639-1 code; empty for an unknown language.</summary>
     public static string GetCode(SystemLanguage language) =>
-        language is >= 0 and < SystemLanguage.Unknown ? _codes[(int)language] : "";
+        language is >= 0 and < SystemLanguage.Unknown ? Codes[(int)language] : "";
 }

@@ -162,7 +162,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
     /// <summary>Shows a question with two answers.</summary>
     /// <param name="dontHide">Keeps the dialog open after the answer.</param>
     /// <param name="owner">
-    /// Can withdraw the question with <see cref="EndPrompt"/>. If null, the current screen owns it, and it closes with it.
+    /// Can withdraw the question with <see cref="EndPrompt(object, bool)"/>. If null, the current screen owns it, and it closes with it.
     /// </param>
     public static void ShowOkCancelPrompt(
         string header,
@@ -216,7 +216,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
     private static object? CurrentScreen => UIManager.Instance.OrNull()?.CurrentState.screen;
 
     /// <summary>Shows a message with an OK button.</summary>
-    /// <param name="owner">Can withdraw it with <see cref="EndPrompt"/>. If null, only the button closes it.</param>
+    /// <param name="owner">Can withdraw it with <see cref="EndPrompt(object, bool)"/>. If null, only the button closes it.</param>
     public static void ShowOkPrompt(
         string header,
         string message,

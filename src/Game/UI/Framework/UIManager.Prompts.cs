@@ -11,7 +11,7 @@ public partial class UIManager
     private const string Cancel = "dialog_message_cancel";
 
     /// <summary>Shows a message with an OK button.</summary>
-    /// <param name="owner">Can withdraw it with <see cref="DialogMessageScreen.EndPrompt"/>.</param>
+    /// <param name="owner">Can withdraw it with <see cref="DialogMessageScreen.EndPrompt(object, bool)"/>.</param>
     public void ShowDialogMessage(
         string message,
         Action? okCallback = null,

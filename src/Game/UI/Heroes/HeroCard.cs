@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.UI2;
 
 /// <summary>A hero with class, level and progress, and the respawn timer during a battle.</summary>

@@ -1,4 +1,3 @@
-using Game.UI;
 using Game.UI.GameScreenComponents;
 using Timer = Game.UI.GameScreenComponents.Timer;
 

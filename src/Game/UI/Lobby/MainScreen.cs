@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.UI2;
 
 /// <summary>The lobby: the player's profile and team, and buttons to all other screens.</summary>

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Game.Meta;
 using static FriendsToggleSelector;
 
 namespace Game.UI2;

@@ -1,5 +1,3 @@
-using Game.Meta;
-
 namespace Game;
 
 /// <summary>Updates UI elements. Null and destroyed elements are skipped: prefabs may leave them out.</summary>

@@ -7,7 +7,7 @@ public sealed class AuraBuffCaster
 {
     public const float CastInterval = 0.15f;
 
-    private static readonly List<Character> s_around = [];
+    private static readonly List<Character> Around = [];
 
     public AuraBuffSettings Settings;
     private float _timeToApply = 5;
@@ -81,12 +81,12 @@ public sealed class AuraBuffCaster
         in AuraBuffSettings settings
     )
     {
-        CharactersAround.FindBelow(position, settings.radius, s_around);
+        CharactersAround.FindBelow(position, settings.radius, Around);
         int count = 0;
-        foreach (Character character in s_around)
+        foreach (Character character in Around)
             if (!settings.useExceptCaster || character != owner)
                 count += ApplyBuffsToPlayer(settings, owner, ownerTeam, character) ? 1 : 0;
-        s_around.Clear();
+        Around.Clear();
         if (count > 0 && settings.useExceptCaster && owner.Exists())
             count += ApplyBuffsToPlayer(settings, owner, ownerTeam, owner) ? 1 : 0;
         return count;

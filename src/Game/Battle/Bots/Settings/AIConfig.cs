@@ -1,5 +1,3 @@
-using Game.AI;
-
 namespace Game;
 
 /// <summary>Settings and roster of the bots.</summary>

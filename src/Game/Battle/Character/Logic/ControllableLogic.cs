@@ -5,7 +5,7 @@ namespace Game.CharacterLogic;
 /// <summary>Lets the character enter and leave vehicles and mounted guns.</summary>
 public sealed class ControllableLogic : AbstractLogic
 {
-    private static readonly List<ControllableEntrance> s_found = [];
+    private static readonly List<ControllableEntrance> Found = [];
 
     public SyncData sync;
 
@@ -77,8 +77,8 @@ public sealed class ControllableLogic : AbstractLogic
     {
         if (!other.IsTrigger || sync.controllable.Exists() || _unableToEnterTimeLeft > 0)
             return;
-        other.Object.GetAll(s_found, Search.Here);
-        foreach (ControllableEntrance entrance in s_found)
+        other.Object.GetAll(Found, Search.Here);
+        foreach (ControllableEntrance entrance in Found)
         {
             if (!entrance.IsEnabled)
                 continue;
@@ -91,7 +91,7 @@ public sealed class ControllableLogic : AbstractLogic
             else
                 AddOrRemove(_altEntrances, otherSeat);
         }
-        s_found.Clear();
+        Found.Clear();
         UpdateCanEnter();
     }
 
@@ -111,14 +111,14 @@ public sealed class ControllableLogic : AbstractLogic
     {
         if (!other.IsTrigger)
             return;
-        other.Object.GetAll(s_found, Search.Here);
-        foreach (ControllableEntrance entrance in s_found)
+        other.Object.GetAll(Found, Search.Here);
+        foreach (ControllableEntrance entrance in Found)
         {
             _availableEntrances.Remove(entrance);
             if (entrance.Controllable.SwitchableEntrance.OrNull() is { } seat)
                 _altEntrances.Remove(seat);
         }
-        s_found.Clear();
+        Found.Clear();
         UpdateCanEnter();
     }
 

@@ -1,5 +1,3 @@
-using KNet;
-
 namespace Game.CharacterLogic;
 
 // Carries out the player's actions, such as reloading and using abilities.

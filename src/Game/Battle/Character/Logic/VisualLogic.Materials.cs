@@ -1,5 +1,3 @@
-using KNet;
-
 namespace Game.CharacterLogic;
 
 // The materials of a character, which depend on the local player: team colours, silhouettes behind walls, outlines.

@@ -13,8 +13,8 @@ public sealed partial class VisualLogic : AbstractLogic
         SihlouetteClipParam = Material.Id("_SihlouetteClipParam");
 
     // All characters share one instance of each effect, which emits particles where somebody is hit.
-    private static readonly Dictionary<SceneObject, ParticlesEmitter[]> s_effectInstances = [];
-    private static SceneObject? s_effectsRoot;
+    private static readonly Dictionary<SceneObject, ParticlesEmitter[]> EffectInstances = [];
+    private static SceneObject? _effectsRoot;
 
     [Authored]
     private CharacterRagdoll? _ragdollTemplate;
@@ -139,27 +139,27 @@ public sealed partial class VisualLogic : AbstractLogic
     /// <summary>Called when the level ends, which destroys the instances.</summary>
     internal static void ForgetEffects()
     {
-        s_effectInstances.Clear();
-        s_effectsRoot = null;
+        EffectInstances.Clear();
+        _effectsRoot = null;
     }
 
     private static ParticlesEmitter[] GetEmitters(SceneObject? template)
     {
         if (template == null)
             return [];
-        if (!s_effectsRoot.Exists())
+        if (!_effectsRoot.Exists())
         {
-            s_effectsRoot = new("Character.VisualLogic.Effects");
-            s_effectInstances.Clear();
+            _effectsRoot = new("Character.VisualLogic.Effects");
+            EffectInstances.Clear();
         }
-        if (s_effectInstances.TryGetValue(template, out ParticlesEmitter[]? known))
+        if (EffectInstances.TryGetValue(template, out ParticlesEmitter[]? known))
             return known;
         List<ParticlesEmitter> emitters = [];
-        SceneObject instance = template.Clone(s_effectsRoot);
+        SceneObject instance = template.Clone(_effectsRoot);
         instance.GetAll(emitters, Search.Below, true);
         foreach (ParticlesEmitter emitter in emitters)
             emitter.Stop();
-        return s_effectInstances[template] = [.. emitters];
+        return EffectInstances[template] = [.. emitters];
     }
 
     private void CreateRagdoll(CharacterRagdoll template, ref int freeNetworkId)
@@ -201,7 +201,7 @@ public sealed partial class VisualLogic : AbstractLogic
     /// <summary>Puts the dead body into the character's current pose.</summary>
     private void UpdateRagdoll()
     {
-        foreach ((SceneObject bone, Body? body, SceneObject from) in _ragdollBones)
+        foreach ((_, Body? body, SceneObject from) in _ragdollBones)
         {
             if (body == null)
                 continue;

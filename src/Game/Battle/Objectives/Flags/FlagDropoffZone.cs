@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A team's base: bringing the enemy flag here scores, unless the team's own flag is away.</summary>
 public sealed class FlagDropoffZone : FastBehaviour
 {
-    private static readonly List<Character> s_charactersInside = [];
+    private static readonly List<Character> CharactersInside = [];
 
     public SyncData syncData;
 
@@ -28,7 +28,7 @@ public sealed class FlagDropoffZone : FastBehaviour
     }
 
     /// <summary>Whether the character is in any of the bases.</summary>
-    public static bool IsCharacterInside(Character character) => s_charactersInside.Contains(character);
+    public static bool IsCharacterInside(Character character) => CharactersInside.Contains(character);
 
     public static void SetGlowTeamDropoffZone(TeamId team, bool glow)
     {
@@ -51,13 +51,13 @@ public sealed class FlagDropoffZone : FastBehaviour
         AddEvent(EventType.OnTriggerExit);
     }
 
-    protected override void OnDestroyed() => s_charactersInside.Clear();
+    protected override void OnDestroyed() => CharactersInside.Clear();
 
     protected internal override void OnTriggerEnterEvent(Collider other)
     {
         if (other.Object.GetAbove<Character>() is not { IsDead: false } character)
             return;
-        s_charactersInside.Add(character);
+        CharactersInside.Add(character);
         Score(character);
     }
 
@@ -105,6 +105,6 @@ public sealed class FlagDropoffZone : FastBehaviour
     protected internal override void OnTriggerExitEvent(Collider other)
     {
         if (other.Object.GetAbove<Character>(true) is { } character)
-            s_charactersInside.Remove(character);
+            CharactersInside.Remove(character);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class TeslaLauncher
     [Authored]
     private SyncIntVarComponent _syncEffectsInt = null!;
 
-    private static readonly List<Emitter> s_emitters = [];
+    private static readonly List<Emitter> Emitters = [];
     private int _seenPhase;
 
     /// <summary>Raised every frame on clients, so that listeners can read the current state.</summary>
@@ -62,10 +62,10 @@ public sealed partial class TeslaLauncher
     {
         foreach (SceneObject effect in effects)
         {
-            effect.GetAll(s_emitters, Search.Below);
-            foreach (Emitter emitter in s_emitters)
+            effect.GetAll(Emitters, Search.Below);
+            foreach (Emitter emitter in Emitters)
                 emitter.Play(false);
         }
-        s_emitters.Clear();
+        Emitters.Clear();
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A scripted tank: it drives, objects around it change, and its paint burns off.</summary>
 public sealed class TankLogic : TimedAnimation
 {
-    private static readonly int s_vertMult = Material.Id("_vertMult");
+    private static readonly int VertMult = Material.Id("_vertMult");
 
     /// <summary>Runs from the start of the battle.</summary>
     [Authored]
@@ -90,7 +90,7 @@ public sealed class TankLogic : TimedAnimation
     protected override void OnFrame()
     {
         if (_tankVisual.Exists() && _syncTankMaterial.Exists())
-            _tankVisual.Materials[0].Set(s_vertMult, _syncTankMaterial.GetValue(0));
+            _tankVisual.Materials[0].Set(VertMult, _syncTankMaterial.GetValue(0));
         if (!NetworkEnviroment.IsClient)
             return;
         Show(_leftWheelsSync, _leftWheels);

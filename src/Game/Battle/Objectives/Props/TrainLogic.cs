@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A train that crosses the level without braking. A signal warns of it.</summary>
 public sealed class TrainLogic : PassingProp
 {
-    private static readonly int s_isOn = Animator.Id("isOn");
+    private static readonly int IsOn = Animator.Id("isOn");
 
     /// <summary>Duration of one run in seconds.</summary>
     [Authored]
@@ -74,6 +74,6 @@ public sealed class TrainLogic : PassingProp
     private void Switch(bool on)
     {
         _isSemaphore = on;
-        _semaphoreAnimator!.Set(s_isOn, on);
+        _semaphoreAnimator!.Set(IsOn, on);
     }
 }

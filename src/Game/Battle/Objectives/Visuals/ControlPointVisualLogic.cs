@@ -1,4 +1,3 @@
-using KNet;
 using static Game.PointPainter;
 
 namespace Game;

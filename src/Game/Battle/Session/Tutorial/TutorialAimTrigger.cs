@@ -1,5 +1,3 @@
-using Utils;
-
 namespace Game;
 
 /// <summary>Fires when the player aims at a target.</summary>

@@ -22,7 +22,7 @@ public abstract class TutorialTriggerBase : Component
 
     private readonly Dictionary<Impact.Type, Action<Impact>> _handlers;
 
-    private static HUDScreen? s_hud;
+    private static HUDScreen? _hud;
 
     private static UIManager Screens => UIManager.Instance;
 
@@ -70,16 +70,16 @@ public abstract class TutorialTriggerBase : Component
         }
     }
 
-    private static bool FindHud() => s_hud.Exists() || (s_hud = GameUI.GetScreenByType<HUDScreen>()).Exists();
+    private static bool FindHud() => _hud.Exists() || (_hud = GameUI.GetScreenByType<HUDScreen>()).Exists();
 
     public void HandleShowMessage(Impact impact) =>
-        s_hud!.ShowGameModeNotification(
+        _hud!.ShowGameModeNotification(
             impact.MessageToShow == "" ? "" : TextsManager.GetText(impact.MessageToShow),
             impact.HudMessageType,
             impact.HideOtherMessages
         );
 
-    public void HandleClearMessage(Impact impact) => s_hud!.HideGameModeMessages();
+    public void HandleClearMessage(Impact impact) => _hud!.HideGameModeMessages();
 
     public void HandleToggleUI(Impact impact)
     {

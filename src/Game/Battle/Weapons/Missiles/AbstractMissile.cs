@@ -40,7 +40,7 @@ public abstract class AbstractMissile : FastBehaviour
 
     public MissileWeapon.GasCloudOverrideData? gasCloudDataOverride;
 
-    private static readonly List<Joint> s_joints = [];
+    private static readonly List<Joint> Joints = [];
 
     private NetworkIdentity? _networkIdentity;
     private Health? _health;
@@ -196,10 +196,10 @@ public abstract class AbstractMissile : FastBehaviour
     /// <summary>Detaches the missile from the object on which it was planted.</summary>
     public void DestroyJoints()
     {
-        Object.GetAll(s_joints, Search.Here, true);
-        foreach (Joint joint in s_joints)
+        Object.GetAll(Joints, Search.Here, true);
+        foreach (Joint joint in Joints)
             joint.Remove();
-        s_joints.Clear();
+        Joints.Clear();
     }
 
     protected internal override void OnFixedUpdateEvent()

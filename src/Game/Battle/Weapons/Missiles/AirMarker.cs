@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A thrown marker that tells an air strike where to drop its bombs.</summary>
 public sealed class AirMarker : AbstractMissile
 {
-    private static readonly ConditionalWeakTable<Character, AirMarker> s_markers = [];
+    private static readonly ConditionalWeakTable<Character, AirMarker> Markers = [];
 
     [Authored]
     private float _activationTime = 3;
@@ -18,7 +18,7 @@ public sealed class AirMarker : AbstractMissile
 
     /// <summary>The last marker that a character has thrown, even if it has exploded already.</summary>
     public static AirMarker? TargetMarker(Character owner) =>
-        s_markers.TryGetValue(owner, out AirMarker? marker) ? marker.OrNull() : null;
+        Markers.TryGetValue(owner, out AirMarker? marker) ? marker.OrNull() : null;
 
     public override void OnSpawn(AbstractAbility? abilityOwner, Character owner)
     {
@@ -30,7 +30,7 @@ public sealed class AirMarker : AbstractMissile
     {
         base.Init();
         if (Owner.Exists() && !IsPresenting)
-            s_markers.AddOrUpdate(Owner, this);
+            Markers.AddOrUpdate(Owner, this);
     }
 
     protected internal override void OnFixedUpdateEvent()

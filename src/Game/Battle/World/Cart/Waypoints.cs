@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A path through the level, from one side's end to the other's.</summary>
 public sealed class Waypoints : Component
 {
-    private static readonly Hit[] s_hits = new Hit[32];
+    private static readonly Hit[] Hits = new Hit[32];
 
     [Authored]
     public SceneObject[] waypoints = [];
@@ -90,12 +90,12 @@ public sealed class Waypoints : Component
 
     private static bool Meets(Collider collider, Vector3 from, Vector3 direction, float length)
     {
-        int count = Physics.RayAll(from, direction, length, 1 << collider.Object.Layer, true, s_hits);
-        count = Math.Min(count, s_hits.Length);
+        int count = Physics.RayAll(from, direction, length, 1 << collider.Object.Layer, true, Hits);
+        count = Math.Min(count, Hits.Length);
         bool isMet = false;
         for (int i = 0; i < count && !isMet; i++)
-            isMet = s_hits[i].Collider == collider;
-        Array.Clear(s_hits, 0, count);
+            isMet = Hits[i].Collider == collider;
+        Array.Clear(Hits, 0, count);
         return isMet;
     }
 }

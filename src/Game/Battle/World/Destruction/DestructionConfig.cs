@@ -71,14 +71,14 @@ public sealed class DestructionConfig : ConfigSingleton<DestructionConfig>, IChe
     /// <summary>One row per vehicle class, one column per fragility class.</summary>
     public ReactionType[] DestructiblesReactions = [];
 
-    private static readonly int s_fragilityClasses = Enum.GetValues<FragilityClass>().Length;
+    private static readonly int FragilityClasses = Enum.GetValues<FragilityClass>().Length;
 
     public ReactionType GetReactionType(VehicleClass vehicle, FragilityClass fragility) =>
-        DestructiblesReactions[(int)vehicle * s_fragilityClasses + (int)fragility];
+        DestructiblesReactions[(int)vehicle * FragilityClasses + (int)fragility];
 
     IEnumerable<string> IChecked.Check()
     {
-        int wanted = Enum.GetValues<VehicleClass>().Length * s_fragilityClasses;
+        int wanted = Enum.GetValues<VehicleClass>().Length * FragilityClasses;
         if (DestructiblesReactions.Length != wanted)
             yield return $"destructiblesReactions has {DestructiblesReactions.Length} entries instead of {wanted}";
     }

@@ -5,16 +5,16 @@ public sealed class ExplosionDistortion : ImageEffect
 {
     private const int MAX_EXPLOSIONS_COUNT = 4;
 
-    private static readonly int[] s_positions =
+    private static readonly int[] Positions =
     [
         Material.Id("_position1"),
         Material.Id("_position2"),
         Material.Id("_position3"),
         Material.Id("_position4"),
     ];
-    private static readonly int s_timer = Material.Id("_timer"),
-        s_falloff = Material.Id("_colorWafeFalloff"),
-        s_waveParams = Material.Id("_waveParams");
+    private static readonly int Timer = Material.Id("_timer"),
+        Falloff = Material.Id("_colorWafeFalloff"),
+        WaveParams = Material.Id("_waveParams");
 
     private static ExplosionDistortion? _instance;
 
@@ -133,16 +133,16 @@ public sealed class ExplosionDistortion : ImageEffect
             if (!e.enabled)
                 continue;
             // Position, time and strength of a wave use the same index in the shader's arrays.
-            Material.Set(s_positions[count], new Vector4(_camera.ToView(e.position), 0));
+            Material.Set(Positions[count], new Vector4(_camera.ToView(e.position), 0));
             timers[count] = e.timer;
             float span = e.maxTime - e.minTime;
             float progress = Math.Clamp((e.timer - e.minTime) / (span > 0 ? span : 0.0001f), 0, 1);
             falloffs[count] = _colorWaveFalloffCurve.Evaluate(progress);
             count++;
         }
-        Material.Set(s_timer, timers);
-        Material.Set(s_falloff, falloffs);
-        Material.Set(s_waveParams, new Vector4(1 / _waveWidth, _waveHeight, _waveWidth, 0));
+        Material.Set(Timer, timers);
+        Material.Set(Falloff, falloffs);
+        Material.Set(WaveParams, new Vector4(1 / _waveWidth, _waveHeight, _waveWidth, 0));
         p.Draw(p.Source, p.Target, count - 1);
     }
 }

@@ -5,12 +5,12 @@ namespace Game;
 /// </summary>
 public sealed class UberOldMonitor : ImageEffect
 {
-    private static readonly int s_blurSize = Material.Id("_BlurSize"),
-        s_blurArea = Material.Id("_BlurArea"),
-        s_blurForce = Material.Id("_BlurForce"),
-        s_desaturate = Material.Id("_Desaturate"),
-        s_fade = Material.Id("_Fade"),
-        s_blurred = Material.Id("_Blurred");
+    private static readonly int BlurSize = Material.Id("_BlurSize"),
+        BlurArea = Material.Id("_BlurArea"),
+        BlurForce = Material.Id("_BlurForce"),
+        Desaturate = Material.Id("_Desaturate"),
+        Fade = Material.Id("_Fade"),
+        Blurred = Material.Id("_Blurred");
 
     [Authored]
     public float tiltShiftBlurArea = 1;
@@ -88,14 +88,14 @@ public sealed class UberOldMonitor : ImageEffect
             return;
         }
         bool blurs = LocalSettings.Instance.ShowInGameInterface;
-        Material.Set(s_blurSize, blurs ? MathF.Max(0, tiltShiftBlurSize) : 0);
-        Material.Set(s_blurArea, blurs ? tiltShiftBlurArea : 0);
-        Material.Set(s_blurForce, blurs ? blurForce : 0);
-        Material.Set(s_desaturate, desaturate);
-        Material.Set(s_fade, fade);
+        Material.Set(BlurSize, blurs ? MathF.Max(0, tiltShiftBlurSize) : 0);
+        Material.Set(BlurArea, blurs ? tiltShiftBlurArea : 0);
+        Material.Set(BlurForce, blurs ? blurForce : 0);
+        Material.Set(Desaturate, desaturate);
+        Material.Set(Fade, fade);
         RenderTexture half = p.Temporary(p.Source.Width / 2, p.Source.Height / 2);
         p.Draw(p.Source, half, 0);
-        Material.Set(s_blurred, half);
+        Material.Set(Blurred, half);
         p.Draw(p.Source, p.Target, 1);
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 /// <summary>Makes a material flicker, for all objects that share it.</summary>
 public sealed class vfx_lightstrobe : Component
 {
-    private static readonly int s_fade = Material.Id("_Fade");
+    private static readonly int Fade = Material.Id("_Fade");
 
     [Authored]
     public float min;
@@ -16,5 +16,5 @@ public sealed class vfx_lightstrobe : Component
 
     protected override void OnStart() => _model = Object.Get<Model>();
 
-    protected override void OnFrame() => _model?.SharedMaterials[0].Set(s_fade, Rng.Effects.Range(min, max));
+    protected override void OnFrame() => _model?.SharedMaterials[0].Set(Fade, Rng.Effects.Range(min, max));
 }

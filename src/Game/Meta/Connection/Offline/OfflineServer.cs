@@ -79,7 +79,7 @@ internal sealed partial class OfflineServer(Meta.Account account, Expired expire
     public bool HasMissed { get; private set; }
 
     /// <summary>Requests that only a real server can answer.</summary>
-    private static readonly HashSet<Type> s_needServer =
+    private static readonly HashSet<Type> NeedServer =
     [
         typeof(ActivatePromocodeRequest),
         typeof(ApplyPostMatchPremiumRequest),
@@ -123,7 +123,7 @@ internal sealed partial class OfflineServer(Meta.Account account, Expired expire
 
     private bool Miss(AbstractRequest request)
     {
-        HasMissed = !s_needServer.Contains(request.GetType());
+        HasMissed = !NeedServer.Contains(request.GetType());
         return false;
     }
 

@@ -8,7 +8,7 @@ namespace Game.Meta;
 /// </summary>
 public sealed class Wire
 {
-    private static readonly UTF8Encoding _text = new(false);
+    private static readonly UTF8Encoding Text = new(false);
 
     private readonly BinaryReader? _reader;
     private readonly BinaryWriter? _writer;
@@ -76,10 +76,10 @@ public sealed class Wire
             int length = _reader.ReadInt16();
             if (length < 0)
                 throw new InvalidDataException($"Invalid string: {length} bytes");
-            value = _text.GetString(_reader.ReadBytes(Math.Min(length, Left)));
+            value = Text.GetString(_reader.ReadBytes(Math.Min(length, Left)));
             return;
         }
-        byte[] bytes = _text.GetBytes(value ?? "");
+        byte[] bytes = Text.GetBytes(value ?? "");
         if (bytes.Length > ushort.MaxValue)
             throw new InvalidDataException($"The string is too long: {bytes.Length} bytes");
         _writer!.Write((ushort)bytes.Length);

@@ -10,7 +10,7 @@ public partial class ServerConnection
     public List<EventType> LastMetaRequestResults { get; } = [];
     public List<string> LastTimedLogs { get; } = [];
 
-    public void AddTimedLog(string text) => Remember(LastTimedLogs, $"[{DateTime.Now:hh:mm:ss}] {text}");
+    public void AddTimedLog(string text) => Remember(LastTimedLogs, $"[{Clock.Local:hh:mm:ss}] {text}");
 
     private static void Remember<T>(List<T> history, T item)
     {

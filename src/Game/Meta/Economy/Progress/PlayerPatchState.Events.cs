@@ -60,7 +60,7 @@ public sealed partial class PlayerPatchState
             IncrementCounter(NoHostileActions);
         // Badges are awarded only if the player reached the highest threshold, and then all of them.
         long sum = players.Sum(player => (long)player.patchState._outcomeDamage);
-        int needed = _counterMaxValue[(int)TotalManDamagePercent];
+        int needed = CounterMaxValue[(int)TotalManDamagePercent];
         if (needed >= 1 && sum > 0 && _outcomeDamage * 100L / sum >= needed)
             for (int i = 0; i < needed; i++)
                 IncrementCounter(TotalManDamagePercent);

@@ -19,26 +19,26 @@ public sealed partial class PlayerPatchState
     private readonly Action<PatchId>? _patchReceiveCallback;
 
     /// <summary>Badges by counter, in the order of the catalogue.</summary>
-    private static PatchData[][] s_badges = [];
-    private static PatchesConfig? s_badgesOf;
+    private static PatchData[][] _badges = [];
+    private static PatchesConfig? _badgesOf;
 
     /// <summary>Highest badge threshold by counter.</summary>
-    private static readonly int[] _counterMaxValue = new int[CountersCount];
+    private static readonly int[] CounterMaxValue = new int[CountersCount];
 
     public PlayerPatchState(string playerId, TeamId team, int[] counters, Action<PatchId>? onReceived)
     {
         (_playerId, _team, Counters, _patchReceiveCallback) = (playerId, team, counters, onReceived);
         PatchesConfig config = PatchesConfig.Instance;
-        if (config == s_badgesOf)
+        if (config == _badgesOf)
             return;
-        s_badgesOf = config;
+        _badgesOf = config;
         HashSet<PatchId> given = [.. GameConfig.Instance.patchGroups.SelectMany(group => group.patchIds)];
-        s_badges = new PatchData[CountersCount][];
+        _badges = new PatchData[CountersCount][];
         for (int counter = 0; counter < CountersCount; counter++)
         {
             PatchData[] all = Array.FindAll(config.patches, patch => (int)patch.counterId == counter);
-            _counterMaxValue[counter] = all.Length == 0 ? 0 : all.Max(patch => patch.counterThresholdValue);
-            s_badges[counter] = Array.FindAll(all, patch => given.Contains(patch.id));
+            CounterMaxValue[counter] = all.Length == 0 ? 0 : all.Max(patch => patch.counterThresholdValue);
+            _badges[counter] = Array.FindAll(all, patch => given.Contains(patch.id));
         }
     }
 
@@ -70,7 +70,7 @@ public sealed partial class PlayerPatchState
     {
         int old = Counters[(int)counter]++;
         bool earned = false;
-        foreach (PatchData badge in s_badges[(int)counter])
+        foreach (PatchData badge in _badges[(int)counter])
             earned |= badge.CheckEventContext(context) && TryGive(badge, old, old + 1, true);
         scored |= earned && filter?.Contains(counter) != false;
         return earned;
@@ -82,8 +82,8 @@ public sealed partial class PlayerPatchState
         if (old >= badge.counterThresholdValue || badge.counterThresholdValue > Counters[counter])
             return false;
         Patches.Add(badge.id);
-        if (reached >= _counterMaxValue[counter])
-            Counters[counter] -= _counterMaxValue[counter];
+        if (reached >= CounterMaxValue[counter])
+            Counters[counter] -= CounterMaxValue[counter];
         if (tells)
             _patchReceiveCallback?.Invoke(badge.id);
         return true;
@@ -95,7 +95,7 @@ public sealed partial class PlayerPatchState
     /// <summary>Debug command.</summary>
     public void DebugAddAllPatches(int countPerPatch, bool sendCallbackToClient)
     {
-        foreach (PatchData badge in s_badges.SelectMany(badges => badges))
+        foreach (PatchData badge in _badges.SelectMany(badges => badges))
         {
             int old = Counters[(int)badge.counterId];
             Counters[(int)badge.counterId] += countPerPatch;

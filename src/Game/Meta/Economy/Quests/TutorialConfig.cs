@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game;
 
 /// <summary>Tutorial in the menus for new players, driven by the state of their first quests.</summary>

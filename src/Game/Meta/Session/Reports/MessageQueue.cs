@@ -8,11 +8,11 @@ public static class MessageQueue
     /// <summary>The version of the meta protocol; part of each queue's name.</summary>
     public const string Version = "2020101900";
 
-    private static readonly ConcurrentDictionary<AwsConfig.CredentialSet, IMessageQueue> _cloud = [];
+    private static readonly ConcurrentDictionary<AwsConfig.CredentialSet, IMessageQueue> Cloud = [];
 
     /// <summary>Without credentials, messages are written to files on this device.</summary>
     public static IMessageQueue Open(AwsConfig.CredentialSet set) =>
-        set.IsComplete ? _cloud.GetOrAdd(set, Connect) : new FileQueue();
+        set.IsComplete ? Cloud.GetOrAdd(set, Connect) : new FileQueue();
 
     private static CloudQueue Connect(AwsConfig.CredentialSet set) =>
         new(set.AccessId, set.AccessKey, set.QueueUrlFormat.Replace("{1}", Version), set.Endpoint);

@@ -8,8 +8,8 @@ namespace Ostrel;
 /// </summary>
 internal class OstrelPlatform
 {
-    private static readonly Lock _lock = new();
-    private static readonly Dictionary<(Type, string), object> _built = [];
+    private static readonly Lock Lock = new();
+    private static readonly Dictionary<(Type, string), object> Built = [];
     private static OstrelPlatform? _current;
 
     static OstrelPlatform() => Engine.App.Resetting += Clear;
@@ -18,7 +18,7 @@ internal class OstrelPlatform
     {
         get
         {
-            lock (_lock)
+            lock (Lock)
                 return _current ??= Choose();
         }
     }
@@ -34,20 +34,20 @@ internal class OstrelPlatform
     public static T Once<T>(Func<OstrelPlatform, T> build, string name = "")
         where T : class
     {
-        lock (_lock)
+        lock (Lock)
         {
-            if (!_built.TryGetValue((typeof(T), name), out object? module))
-                _built[(typeof(T), name)] = module = build(Current);
+            if (!Built.TryGetValue((typeof(T), name), out object? module))
+                Built[(typeof(T), name)] = module = build(Current);
             return (T)module;
         }
     }
 
     private static void Clear()
     {
-        lock (_lock)
+        lock (Lock)
         {
             _current = null;
-            _built.Clear();
+            Built.Clear();
         }
     }
 

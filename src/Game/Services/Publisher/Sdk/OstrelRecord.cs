@@ -7,7 +7,7 @@ namespace Ostrel;
 /// </summary>
 public abstract class OstrelRecord
 {
-    private static readonly HashSet<string> _secrets =
+    private static readonly HashSet<string> Secrets =
     [
         "appSecret",
         "app_key",
@@ -35,7 +35,7 @@ public abstract class OstrelRecord
         data.ToDictionary(
             pair => pair.Key,
             pair =>
-                _secrets.Contains(pair.Key) ? (pair.Value is null or "" ? pair.Value : "***")
+                Secrets.Contains(pair.Key) ? (pair.Value is null or "" ? pair.Value : "***")
                 : pair.Value is Dictionary<string, object?> nested ? WithoutSecrets(nested)
                 : pair.Value
         );

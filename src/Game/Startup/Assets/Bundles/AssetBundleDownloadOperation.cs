@@ -14,7 +14,7 @@ internal sealed class AssetBundleDownloadOperation : AssetBundleOpenOperation
     private const long MostBytesUnpacked = 256 << 20;
 
     // A redirect could lead to an unencrypted URL.
-    private static readonly HttpClient s_web = new(new HttpClientHandler { AllowAutoRedirect = false })
+    private static readonly HttpClient Web = new(new HttpClientHandler { AllowAutoRedirect = false })
     {
         Timeout = TimeSpan.FromMinutes(1),
         MaxResponseContentBufferSize = MostBytes,
@@ -50,7 +50,7 @@ internal sealed class AssetBundleDownloadOperation : AssetBundleOpenOperation
             folder = Path.Combine(store, key);
         if (hash != "" && Directory.Exists(folder))
             return folder;
-        byte[] archive = await s_web.GetByteArrayAsync(address);
+        byte[] archive = await Web.GetByteArrayAsync(address);
         if (hash != "" && !hash.Equals(Hash(archive), StringComparison.OrdinalIgnoreCase))
             throw new InvalidDataException("the archive isn't the one that the manifest names");
 

@@ -1,5 +1,3 @@
-using Game;
-
 namespace AssetBundles;
 
 // Locating and opening bundles.
@@ -10,15 +8,15 @@ public static partial class AssetBundleManager
     {
         protected override void OnFrame()
         {
-            for (int i = 0; i < _inProgressOperations.Count; )
+            for (int i = 0; i < InProgressOperations.Count; )
             {
-                AssetBundleLoadOperation operation = _inProgressOperations[i];
+                AssetBundleLoadOperation operation = InProgressOperations[i];
                 if (operation.Update())
                 {
                     i++;
                     continue;
                 }
-                _inProgressOperations.RemoveAt(i);
+                InProgressOperations.RemoveAt(i);
                 if (operation is AssetBundleOpenOperation opening)
                     Finish(opening);
             }
@@ -28,22 +26,22 @@ public static partial class AssetBundleManager
     private static void Finish(AssetBundleOpenOperation opening)
     {
         string name = opening.assetBundleName;
-        _downloadingBundles.Remove(name, out int requests);
+        DownloadingBundles.Remove(name, out int requests);
         if (opening.assetBundle is not { } opened)
         {
-            _downloadingErrors[name] =
+            DownloadingErrors[name] =
                 $"Failed downloading bundle {name} from {opening.GetSourceURL()}: {opening.error}";
             return;
         }
         // A synchronous load may have opened it in the meantime.
-        if (_loadedAssetBundles.TryGetValue(name, out LoadedAssetBundle? known))
+        if (LoadedAssetBundles.TryGetValue(name, out LoadedAssetBundle? known))
         {
             opened.OnUnload();
             known._referencedCount += requests;
             return;
         }
         opened._referencedCount = requests;
-        _loadedAssetBundles[name] = opened;
+        LoadedAssetBundles[name] = opened;
     }
 
     private static void LoadAssetBundle(string name, bool isManifest)
@@ -54,22 +52,22 @@ public static partial class AssetBundleManager
         string[] dependencies = _assetBundleManifest!.GetAllDependencies(name);
         if (dependencies.Length == 0)
             return;
-        _dependencies[name] = Array.ConvertAll(dependencies, RemapVariantName);
-        foreach (string dependency in _dependencies[name])
+        Dependencies[name] = Array.ConvertAll(dependencies, RemapVariantName);
+        foreach (string dependency in Dependencies[name])
             Open(dependency);
     }
 
     /// <returns>True if the bundle was already open or being opened.</returns>
     private static bool Open(string name)
     {
-        if (_loadedAssetBundles.TryGetValue(name, out LoadedAssetBundle? opened))
+        if (LoadedAssetBundles.TryGetValue(name, out LoadedAssetBundle? opened))
         {
             opened._referencedCount++;
             return true;
         }
-        if (_downloadingBundles.TryGetValue(name, out int requests))
+        if (DownloadingBundles.TryGetValue(name, out int requests))
         {
-            _downloadingBundles[name] = requests + 1;
+            DownloadingBundles[name] = requests + 1;
             return true;
         }
         string source = FindSource(name);
@@ -77,7 +75,7 @@ public static partial class AssetBundleManager
             Prefs.GetInt(WebKey) == 1
             && Uri.TryCreate(source, UriKind.Absolute, out Uri? address)
             && address.Scheme is "http" or "https";
-        _inProgressOperations.Add(
+        InProgressOperations.Add(
             isWeb
                 ? new AssetBundleDownloadOperation(
                     name,
@@ -86,7 +84,7 @@ public static partial class AssetBundleManager
                 )
                 : new AssetBundleOpenOperation(name, source)
         );
-        _downloadingBundles[name] = 1;
+        DownloadingBundles[name] = 1;
         return false;
     }
 

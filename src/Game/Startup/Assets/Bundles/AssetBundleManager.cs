@@ -23,13 +23,13 @@ public static partial class AssetBundleManager
     internal static string[] _activeVariants = [];
     internal static AssetBundleManifest? _assetBundleManifest;
 
-    private static readonly Dictionary<string, LoadedAssetBundle> _loadedAssetBundles = [];
-    private static readonly Dictionary<string, string> _downloadingErrors = [];
+    private static readonly Dictionary<string, LoadedAssetBundle> LoadedAssetBundles = [];
+    private static readonly Dictionary<string, string> DownloadingErrors = [];
 
     /// <summary>Bundles that are being opened, with the number of requests.</summary>
-    private static readonly Dictionary<string, int> _downloadingBundles = [];
-    private static readonly Dictionary<string, string[]> _dependencies = [];
-    private static readonly List<AssetBundleLoadOperation> _inProgressOperations = [];
+    private static readonly Dictionary<string, int> DownloadingBundles = [];
+    private static readonly Dictionary<string, string[]> Dependencies = [];
+    private static readonly List<AssetBundleLoadOperation> InProgressOperations = [];
     private static string _baseDownloadingURL = "";
 
     public static LogMode _logMode = LogMode.All;
@@ -43,18 +43,18 @@ public static partial class AssetBundleManager
     static AssetBundleManager() => App.Resetting += Reset;
 
     public static IReadOnlyDictionary<string, LoadedAssetBundle> DebugLoadedAssetBundles =>
-        _loadedAssetBundles;
+        LoadedAssetBundles;
 
     public static string GetDebugState() =>
-        $"errors = {_downloadingErrors.Count}, active = {_inProgressOperations.Count}, loaded = {_loadedAssetBundles.Count}";
+        $"errors = {DownloadingErrors.Count}, active = {InProgressOperations.Count}, loaded = {LoadedAssetBundles.Count}";
 
     private static void Reset()
     {
-        _loadedAssetBundles.Clear();
-        _downloadingErrors.Clear();
-        _downloadingBundles.Clear();
-        _dependencies.Clear();
-        _inProgressOperations.Clear();
+        LoadedAssetBundles.Clear();
+        DownloadingErrors.Clear();
+        DownloadingBundles.Clear();
+        Dependencies.Clear();
+        InProgressOperations.Clear();
         overrideBaseDownloadingURL.Clear();
         log.Clear();
         _activeVariants = [];
@@ -94,7 +94,7 @@ public static partial class AssetBundleManager
         }
         LoadAssetBundle(manifestAssetBundleName, true);
         AssetBundleLoadManifestOperation operation = new(manifestAssetBundleName);
-        _inProgressOperations.Add(operation);
+        InProgressOperations.Add(operation);
         return operation;
     }
 
@@ -110,7 +110,7 @@ public static partial class AssetBundleManager
         bundle = RemapVariantName(bundle);
         LoadAssetBundle(bundle, false);
         AssetBundleLoadAssetOperationFull<T> operation = new(bundle, asset);
-        _inProgressOperations.Add(operation);
+        InProgressOperations.Add(operation);
         return operation;
     }
 
@@ -120,13 +120,13 @@ public static partial class AssetBundleManager
     {
         Write($"Sync loading {asset} from {bundle} bundle");
         bundle = RemapVariantName(bundle);
-        if (_loadedAssetBundles.TryGetValue(bundle, out LoadedAssetBundle? opened))
+        if (LoadedAssetBundles.TryGetValue(bundle, out LoadedAssetBundle? opened))
             opened._referencedCount++;
         else if ((opened = OpenSync(bundle)) == null)
             return null;
         else
-            foreach (string dependency in _dependencies.GetValueOrDefault(bundle, []))
-                if (!_loadedAssetBundles.ContainsKey(dependency))
+            foreach (string dependency in Dependencies.GetValueOrDefault(bundle, []))
+                if (!LoadedAssetBundles.ContainsKey(dependency))
                     OpenSync(dependency);
         string? problem = null;
         if (Take<T>(opened, asset, ref problem) is { } found)
@@ -142,7 +142,7 @@ public static partial class AssetBundleManager
     {
         try
         {
-            return _loadedAssetBundles[bundle] = new(Assets.OpenBundle(FindSource(bundle)));
+            return LoadedAssetBundles[bundle] = new(Assets.OpenBundle(FindSource(bundle)));
         }
         catch (ContentException)
         {
@@ -158,14 +158,14 @@ public static partial class AssetBundleManager
     /// <param name="error">Set if the bundle could not be opened.</param>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string bundle, out string? error)
     {
-        if (_downloadingErrors.TryGetValue(bundle, out error))
+        if (DownloadingErrors.TryGetValue(bundle, out error))
             return null;
-        if (!_loadedAssetBundles.TryGetValue(bundle, out LoadedAssetBundle? opened))
+        if (!LoadedAssetBundles.TryGetValue(bundle, out LoadedAssetBundle? opened))
             return null;
-        foreach (string dependency in _dependencies.GetValueOrDefault(bundle, []))
+        foreach (string dependency in Dependencies.GetValueOrDefault(bundle, []))
             if (
-                _downloadingErrors.TryGetValue(dependency, out error)
-                || !_loadedAssetBundles.ContainsKey(dependency)
+                DownloadingErrors.TryGetValue(dependency, out error)
+                || !LoadedAssetBundles.ContainsKey(dependency)
             )
                 return null;
         return opened;
@@ -180,7 +180,7 @@ public static partial class AssetBundleManager
         if (GetLoadedAssetBundle(bundle) is not { } opened || --opened._referencedCount > 0)
             return;
         opened.OnUnload();
-        _loadedAssetBundles.Remove(bundle);
+        LoadedAssetBundles.Remove(bundle);
         Write($"{bundle} has been unloaded successfully");
     }
 

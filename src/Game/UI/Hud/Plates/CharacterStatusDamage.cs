@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.UI2;
 
 /// <summary>A damage number that rises above the character.</summary>

@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI.GameScreenComponents;
 
 /// <summary>Shows a plate above each character. Enemies' plates are only visible while they are in sight.</summary>

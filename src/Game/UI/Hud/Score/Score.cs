@@ -3,7 +3,7 @@ namespace Game.UI.GameScreenComponents;
 /// <summary>Shows the score of both teams, and which one has the money case.</summary>
 public sealed class Score : GameScreenComponent
 {
-    private static readonly int s_leads = Animator.Id("FadeIn");
+    private static readonly int Leads = Animator.Id("FadeIn");
 
     private const float Done = 999;
 
@@ -159,8 +159,8 @@ public sealed class Score : GameScreenComponent
     {
         if (!_allyScoreElement.flagAnimator.Exists() || !_enemyScoreElement.flagAnimator.Exists())
             return;
-        _allyScoreElement.flagAnimator.Set(s_leads, own > other);
-        _enemyScoreElement.flagAnimator.Set(s_leads, other > own);
+        _allyScoreElement.flagAnimator.Set(Leads, own > other);
+        _enemyScoreElement.flagAnimator.Set(Leads, other > own);
     }
 
     private void ShowBag(TeamId team)

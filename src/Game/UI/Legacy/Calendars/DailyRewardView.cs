@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 /// <summary>A daily login reward: gems, optionally with shards of a hero.</summary>

@@ -1,4 +1,3 @@
-using Game.Meta;
 using Game.UI2;
 
 namespace Game.UI;

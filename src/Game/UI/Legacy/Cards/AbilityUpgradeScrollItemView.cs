@@ -1,5 +1,3 @@
-using Game.Meta;
-
 namespace Game.UI;
 
 /// <summary>An upgrade of an ability and the price of its next level.</summary>

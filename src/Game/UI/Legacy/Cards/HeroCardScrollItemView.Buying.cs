@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 // Button handlers: skins, purchase, upgrades.

@@ -1,4 +1,3 @@
-using Game.UI2;
 using MissionLook = Game.UIConfig.ClanMissionHeroStatusSet.MissionState;
 
 namespace Game.UI;

@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 /// <summary>A hero, weapon or ability in a list. Its image is rendered only while it is visible.</summary>

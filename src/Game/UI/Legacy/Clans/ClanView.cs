@@ -1,6 +1,5 @@
 using System.Globalization;
 using Game.Meta;
-using Game.UI2;
 using JoinResult = Game.Meta.JoinClanRequest.ResultType;
 using RespondResult = Game.Meta.RespondToClanInviteRequest.ResultType;
 

@@ -3,7 +3,7 @@ namespace Game.UI;
 /// <summary>A text with an optional link and an image, which can be downloaded.</summary>
 public sealed class InfoDialogParagraph : Component
 {
-    private static readonly HttpClient _http = new(new HttpClientHandler { AllowAutoRedirect = false })
+    private static readonly HttpClient Http = new(new HttpClientHandler { AllowAutoRedirect = false })
     {
         Timeout = TimeSpan.FromSeconds(15),
         MaxResponseContentBufferSize = 8 << 20,
@@ -95,7 +95,7 @@ public sealed class InfoDialogParagraph : Component
 
     private IEnumerator<Wait> Load(Uri address, CancellationToken stop)
     {
-        Task<byte[]> answer = _http.GetByteArrayAsync(address, stop);
+        Task<byte[]> answer = Http.GetByteArrayAsync(address, stop);
         yield return Wait.Until(() => answer.IsCompleted);
         if (!stop.IsCancellationRequested)
             SetImage(Read(answer) ?? _loadingErrorSprite);

@@ -1,5 +1,3 @@
-using Game.Meta;
-
 namespace Game.UI;
 
 // Changes to the account: presets and hero levels.

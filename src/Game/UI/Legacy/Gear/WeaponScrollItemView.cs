@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 /// <summary>A weapon in a list: its stats, unlock requirements and the price of the next level.</summary>
@@ -127,7 +125,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
         ShowName(weapon, owned.skinId);
         ShowPower(weapon, owned);
         ShowProperties(weapon);
-        ShowPrice(weapon);
+        ShowPrice();
         ItemDrivenSaturate(
             isOwned || weapon.isPremium ? 1
             : IsBlocked ? _unlockedDependencySaturate
@@ -217,7 +215,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
         && !(Weapon.isPremium && Owned.isUnlocked)
         && GameConfig.Instance.GetPrimaryWeapon(Weapon.id) != null;
 
-    private void ShowPrice(WeaponData weapon)
+    private void ShowPrice()
     {
         bool isOwned = Owned.isUnlocked;
         _upgradeButton.IsEnabled = isOwned;

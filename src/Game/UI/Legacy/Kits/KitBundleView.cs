@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 /// <summary>Shows the contents of a kit as one composed image.</summary>

@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 /// <summary>A card of the legacy shop: a kit, the free coins, or a reward for watching a video.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Game.UI2;
 
 namespace Game.UI;
 

@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 /// <summary>Dialog to claim free coins. Shows the amounts for the player's division and for the next one.</summary>

@@ -1,4 +1,3 @@
-using Game.UI2;
 using static Game.UI.UpgradeRecommendationLogic;
 
 namespace Game.UI;

@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 /// <summary>A kit on offer, with its price and remaining time.</summary>

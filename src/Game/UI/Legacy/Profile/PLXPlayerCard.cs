@@ -1,5 +1,4 @@
 using Game;
-using Game.UI;
 
 /// <summary>Shows the local player's data on one or more sets of buttons.</summary>
 public sealed class PLXPlayerCard : Component

@@ -1,6 +1,5 @@
 using Game;
 using Game.UI;
-using Game.UI2;
 
 /// <summary>A small profile overlay with a selection of avatars.</summary>
 public sealed class PLXProfile : AbstractScreen

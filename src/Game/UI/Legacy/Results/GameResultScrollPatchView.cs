@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 /// <summary>A badge earned in the match, and its reward.</summary>

@@ -1,4 +1,3 @@
-using Game.UI2;
 using MissionType = Game.LevelData.MissionType;
 
 namespace Game.UI;

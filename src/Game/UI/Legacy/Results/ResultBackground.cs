@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 /// <summary>Shows the level that was played behind the results.</summary>

@@ -1,4 +1,3 @@
-using Game.UI2;
 using Result = Game.Meta.MatchDoneEvent.RouletteResult;
 using State = Game.Meta.MatchDoneEvent.RouletteResultState;
 

@@ -95,7 +95,7 @@ public sealed partial class PostmatchScreenRewardsTab
     {
         int before = Before.leagueStarPoints,
             after = After.leagueStarPoints,
-            points = before;
+            points;
         float whole = _starTime * Math.Abs(after - before),
             left = whole;
         if (after != before)

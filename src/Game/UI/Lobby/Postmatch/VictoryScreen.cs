@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.UI2;
 
 /// <summary>Ends a battle: fades out the scene and its sounds and shows the result.</summary>

@@ -3,8 +3,8 @@ namespace Game.UI2;
 /// <summary>A player of a match with name, avatar and flags.</summary>
 public sealed class MatchPlayerInfo : Component
 {
-    private static readonly Color s_ownSide = new(61 / 255f, 171 / 255f, 201 / 255f);
-    private static readonly Color s_otherSide = new(213 / 255f, 90 / 255f, 66 / 255f);
+    private static readonly Color OwnSide = new(61 / 255f, 171 / 255f, 201 / 255f);
+    private static readonly Color OtherSide = new(213 / 255f, 90 / 255f, 66 / 255f);
 
     [Authored]
     private Text? _playerName;
@@ -69,6 +69,6 @@ public sealed class MatchPlayerInfo : Component
     {
         SetData(playerName, isLocal, clan, avatar, country, clanFlag);
         if (!isLocal && _playerName.Exists())
-            _playerName.Color = isLeft ? s_ownSide : s_otherSide;
+            _playerName.Color = isLeft ? OwnSide : OtherSide;
     }
 }

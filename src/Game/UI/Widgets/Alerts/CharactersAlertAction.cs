@@ -5,14 +5,14 @@ namespace Game;
 /// <summary>Shows that a hero has changed since the player last opened the hero screen.</summary>
 public sealed class CharactersAlertAction : AlertAction
 {
-    private static readonly Dictionary<HeroId, ActiveUpdateHeroStruct> _savedHeroConfigs = [];
+    private static readonly Dictionary<HeroId, ActiveUpdateHeroStruct> SavedHeroConfigs = [];
 
     public static bool upgradeAvailable { get; private set; }
 
     static CharactersAlertAction() =>
         App.Resetting += () =>
         {
-            _savedHeroConfigs.Clear();
+            SavedHeroConfigs.Clear();
             upgradeAvailable = false;
         };
 
@@ -46,7 +46,7 @@ public sealed class CharactersAlertAction : AlertAction
     private static void SaveDefaultConfigHero()
     {
         foreach (HeroData hero in GameDataConfig.Instance.heroes)
-            _savedHeroConfigs.TryAdd(hero.id, Read(hero));
+            SavedHeroConfigs.TryAdd(hero.id, Read(hero));
     }
 
     private static void CheckHeroLevel()
@@ -54,9 +54,9 @@ public sealed class CharactersAlertAction : AlertAction
         foreach (HeroData hero in GameDataConfig.Instance.heroes)
         {
             ActiveUpdateHeroStruct now = Read(hero);
-            if (_savedHeroConfigs.TryGetValue(hero.id, out ActiveUpdateHeroStruct saved) && saved != now)
+            if (SavedHeroConfigs.TryGetValue(hero.id, out ActiveUpdateHeroStruct saved) && saved != now)
                 upgradeAvailable = true;
-            _savedHeroConfigs[hero.id] = now;
+            SavedHeroConfigs[hero.id] = now;
         }
     }
 

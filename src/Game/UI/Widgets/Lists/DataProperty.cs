@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>An animated value of a list item, such as its offset.</summary>
-sealed class DataProperty
+internal sealed class DataProperty
 {
     private float _start,
         _target,

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>Loads the assets for previews of heroes in three steps: skins, weapons, hats.</summary>
-sealed class PreviewAssets
+internal sealed class PreviewAssets
 {
     public List<HeroSkinAssetLoaded> Skins = [];
     public readonly Dictionary<WeaponId, WeaponGeometryAssetLoaded> Weapons = [];

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Ostrel.Fake;
 
 /// <summary>Simulates advertisements, to test the code before and after them.</summary>

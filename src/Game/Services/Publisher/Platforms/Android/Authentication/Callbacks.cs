@@ -74,7 +74,7 @@ internal static class Callbacks
     {
         public void onSuccess() => handler(null);
 
-        public void onSuccess(object? result) => handler(null);
+        public void onSuccess(object? _) => handler(null);
 
         public void onError(JavaObject? error) => handler(OstrelHelper.ToError(error));
     }

@@ -7,8 +7,8 @@ public static class OstrelNative
 {
     private sealed class Absent : IOstrelNative;
 
-    private static readonly IOstrelNative _absent = new Absent();
-    private static readonly ConcurrentDictionary<nint, object> _byToken = [];
+    private static readonly IOstrelNative Missing = new Absent();
+    private static readonly ConcurrentDictionary<nint, object> ByToken = [];
     private static int _lastToken;
 
     /// <summary>Set by the iOS application before the game starts.</summary>
@@ -16,25 +16,25 @@ public static class OstrelNative
 
     public static bool IsThere => Library != null;
 
-    internal static IOstrelNative Native => Library ?? _absent;
+    internal static IOstrelNative Native => Library ?? Missing;
 
     /// <summary>Stores a handler until its result arrives, or a module permanently.</summary>
     internal static nint Token(object target)
     {
         nint token = Interlocked.Increment(ref _lastToken);
-        _byToken[token] = target;
+        ByToken[token] = target;
         return token;
     }
 
     /// <summary>Returns the module with this token.</summary>
     internal static T? Module<T>(nint token)
-        where T : class => _byToken.GetValueOrDefault(token) as T;
+        where T : class => ByToken.GetValueOrDefault(token) as T;
 
     /// <summary>Calls the token's handler once, on the main thread. Results for unknown tokens are ignored.</summary>
     internal static void Complete<THandler>(nint token, Action<THandler> call)
         where THandler : Delegate
     {
-        if (_byToken.GetValueOrDefault(token) is THandler handler && _byToken.TryRemove(token, out _))
+        if (ByToken.GetValueOrDefault(token) is THandler handler && ByToken.TryRemove(token, out _))
             OstrelDoOnMainThread.Execute(() => call(handler));
     }
 

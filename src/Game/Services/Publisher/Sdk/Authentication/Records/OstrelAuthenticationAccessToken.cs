@@ -6,7 +6,7 @@ namespace Ostrel;
 public sealed class OstrelAuthenticationAccessToken : OstrelRecord
 {
     /// <summary>Indexed by scope. "email" occurs twice; parsing returns the first.</summary>
-    private static readonly string[] _scopeTexts =
+    private static readonly string[] ScopeTexts =
     [
         "ostrel_auth_full_name",
         "ostrel_auth_email",
@@ -70,11 +70,11 @@ public sealed class OstrelAuthenticationAccessToken : OstrelRecord
         );
 
     public static string getStringScopeFromEnum(OstrelAuthenticationScope scope) =>
-        _scopeTexts.ElementAtOrDefault((int)scope) ?? "";
+        ScopeTexts.ElementAtOrDefault((int)scope) ?? "";
 
     /// <summary>−1 if the scope is unknown.</summary>
     private static OstrelAuthenticationScope ScopeFromText(string text) =>
-        (OstrelAuthenticationScope)Array.IndexOf(_scopeTexts, text);
+        (OstrelAuthenticationScope)Array.IndexOf(ScopeTexts, text);
 
     /// <summary>A token without a date does not expire.</summary>
     public bool isExpired() =>
