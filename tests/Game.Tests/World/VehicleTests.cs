@@ -252,31 +252,6 @@ public class VehicleTests : Field
     }
 
     [Fact]
-    public void The_other_seat_is_offered_only_while_somebody_has_taken_this_one()
-    {
-        SceneObject tank = Put("vehicles/Tank", Middle + new Vector3(20, 0.3f, -20));
-        Wait(1);
-        Game.Character friend = Battle
-            .Players.First(p => p.teamId == Hero.GetTeamId() && p.isBot)
-            .ActiveAvatar;
-        (bool, bool) FindOffers() => (Hero.controllable.sync.canEnter, Hero.controllable.sync.altEntrances);
-        Hero.Object.Position = tank.ToWorld(new(-2.1f, 0, 0)) with { Y = 0 };
-        Drive(0.5f, default);
-        Assert.Equal((true, false), FindOffers());
-
-        ControllableEntrance hatch = tank.FindBelow("LeftHatch")!.Get<ControllableEntrance>()!;
-        friend.controllable.EnterToControllable(hatch.Controllable, hatch);
-        Drive(3, default);
-        Assert.Equal((false, true), FindOffers());
-
-        friend.controllable.ExitFromControllable(false);
-        Drive(3, default);
-        friend.Object.Position = Middle;
-        Drive(0.2f, default);
-        Assert.Equal((true, false), FindOffers());
-    }
-
-    [Fact]
     public void A_tanks_tracks_run_with_it_and_against_each_other_when_it_turns_on_the_spot()
     {
         SceneObject tank = Put("vehicles/Tank", Middle + new Vector3(20, 0.3f, -20));

@@ -82,29 +82,29 @@ public sealed class ControllableLogic : AbstractLogic
         {
             if (!entrance.IsEnabled)
                 continue;
-            bool canEnter = AddOrRemove(_availableEntrances, entrance);
-            if (entrance.Controllable.SwitchableEntrance.OrNull() is not { } otherSeat)
-                continue;
-            // The other seat is only offered instead of this one, never in addition.
-            if (canEnter)
-                _altEntrances.Remove(otherSeat);
-            else
-                AddOrRemove(_altEntrances, otherSeat);
+            // Of an empty vehicle both seats are offered: the first contact lists this one, the next the other.
+            if (
+                !AddOrRemove(_availableEntrances, entrance)
+                && entrance.Controllable.SwitchableEntrance.OrNull() is { } seat
+            )
+                AddOrRemove(_altEntrances, seat);
         }
         Found.Clear();
         UpdateCanEnter();
     }
 
     /// <summary>Adds an entrance if the character can use it. Otherwise removes it from the list.</summary>
-    /// <returns>Whether the character can use it.</returns>
+    /// <returns>Whether the entrance was added.</returns>
     private bool AddOrRemove(List<ControllableEntrance> entrances, ControllableEntrance entrance)
     {
-        bool canEnter = entrance.Controllable.CanEnter(_c);
-        if (!canEnter)
+        if (!entrance.Controllable.CanEnter(_c))
             entrances.Remove(entrance);
         else if (!entrances.Contains(entrance))
+        {
             entrances.Add(entrance);
-        return canEnter;
+            return true;
+        }
+        return false;
     }
 
     private void RemoveEntrances(Collider other)
