@@ -52,7 +52,7 @@ public class BotMatchTests : GameTest
             character.Health.GodMode = true;
         var mode = BattleManager.GetGameModeLogic<DeathmatchGameLogic>()!;
         hero.picker.Pick(Scenes.Find<PickableItem>()!, true);
-        QuickMatch.Play(12);
+        QuickMatch.Play(20);
 
         Game.Character[] With(DeathmatchBagAiManager.AiHint hint) =>
             [
