@@ -38,10 +38,8 @@ public sealed class SelectPresetMessage() : AbstractMessage(GameMessageType.Sele
             f.EnumName(ref killerData.damageType, 180);
         }
         else if (f.Fills)
-        {
-            killerData.avatarId = default;
-            killerData.flagId = default;
-        }
+            // The message is pooled and still has the killer of the last death.
+            killerData = default;
         f.Int(ref activePresetIndex, 0, 10);
         for (int i = 0; i < PresetsConfig.Instance.PresetsCount; i++)
             f.Bool(ref isPresetBlocked[i]);
