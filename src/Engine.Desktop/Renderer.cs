@@ -168,13 +168,16 @@ internal sealed unsafe class Renderer
             ShadowDetail.Medium => 1536,
             _ => 2048,
         };
-        // In software rendering, four times the pixels take four times the time and memory.
-        if (camera.Target != null || !IsFine)
+        if (camera.Target != null)
             size /= 2;
-        if (camera.ShadowMap is not ShadowMap map || map.Size != size)
+        // In software rendering, more pixels take more time and memory.
+        else if (!IsFine)
+            size = size * 3 / 4;
+        bool isSmooth = IsFine || camera.Target != null;
+        if (camera.ShadowMap is not ShadowMap map || map.Size != size || map.IsSmooth != isSmooth)
         {
             camera.ShadowMap?.Dispose();
-            camera.ShadowMap = map = new(size);
+            camera.ShadowMap = map = new(size, isSmooth);
             GpuResources.Add(camera, map);
         }
         bool isNew = map.Follow(camera, sun.Direction, Quality.ShadowDistance);
@@ -215,6 +218,10 @@ internal sealed unsafe class Renderer
             Issue(shader, call);
         }
     }
+
+    /// <summary>Whether rendering a camera replaces all that its image showed before.</summary>
+    public static bool ClearsAll(Camera camera) =>
+        camera.Clear is not (ClearMode.Nothing or ClearMode.Depth) && camera.View == new Rect(0, 0, 1, 1);
 
     private void Clear(Camera camera)
     {

@@ -17,14 +17,19 @@ internal sealed unsafe class ShadowMap : IDisposable
         _high;
     private (int X, int Y, int Width, int Height) _seen;
 
-    public ShadowMap(int size)
+    /// <param name="isSmooth">
+    /// Interpolates between pixels. Without a GPU, reading four pixels instead of one takes up to a fifth of the frame.
+    /// </param>
+    public ShadowMap(int size, bool isSmooth)
     {
-        Size = size;
-        (_standing, _standingFrame) = Make(size);
-        (Texture, _frame) = Make(size);
+        (Size, IsSmooth) = (size, isSmooth);
+        uint filter = isSmooth ? Gl.Linear : Gl.Nearest;
+        (_standing, _standingFrame) = Make(size, filter);
+        (Texture, _frame) = Make(size, filter);
     }
 
     public int Size { get; }
+    public bool IsSmooth { get; }
     public uint Texture { get; }
 
     /// <summary>World to shadow map transform, with depth from −1 to 1.</summary>
@@ -117,7 +122,7 @@ internal sealed unsafe class ShadowMap : IDisposable
         Gl.DeleteTextures(2, textures);
     }
 
-    private static (uint Texture, uint Frame) Make(int size)
+    private static (uint Texture, uint Frame) Make(int size, uint filter)
     {
         uint texture = Gl.One(&Gl.GenTextures);
         Gl.BindTexture(Gl.Texture2D, texture);
@@ -132,8 +137,8 @@ internal sealed unsafe class ShadowMap : IDisposable
             Gl.UnsignedInt,
             null
         );
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureMinFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureMagFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureMinFilter, filter);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureMagFilter, filter);
         // There is no shadow outside of the map.
         var far = stackalloc[] { 1f, 1f, 1f, 1f };
         Gl.TexParameter(Gl.Texture2D, Gl.TextureWrapS, Gl.ClampToBorder);

@@ -336,13 +336,14 @@ public sealed unsafe class Window : IDesktop, IDisposable
             }
             if (UiPainter.HidesWorld)
                 continue;
-            if (!isCleared)
+            // Most cameras clear the whole image themselves. Without a GPU, doing it twice takes a millisecond.
+            if (!isCleared && !Renderer.ClearsAll(camera))
             {
                 _main.Bind();
                 Gl.ClearColor(0.05f, 0.07f, 0.1f, 1);
                 Gl.Clear(Gl.ColorBit | Gl.DepthBit);
-                isCleared = true;
             }
+            isCleared = true;
             _renderer.Draw(camera, _main);
         }
         if (last == null)
