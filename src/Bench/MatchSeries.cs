@@ -76,18 +76,28 @@ internal static class MatchSeries
             ],
             []
         );
-        return (match, Leave());
+        List<string> errors = [];
+        var battle = Leave(errors);
+        return (match with { Errors = [.. match.Errors, .. errors] }, battle);
     }
 
     /// <summary>Ends the match like a player who returns to the lobby.</summary>
     /// <returns>The battle, which nothing should keep in memory any more.</returns>
-    private static WeakReference Leave()
+    private static WeakReference Leave(List<string> errors)
     {
+        void Listen(LogEntry line)
+        {
+            if (line.Kind >= LogKind.Error)
+                errors.Add(line.Text);
+        }
+
+        Log.Written += Listen;
         WeakReference battle = new(BattleManager.Instance);
         ClientManager.Instance.LeaveMatch(false);
         Scenes.Load("Empty");
         for (float time = 0; time < Rest; time += 0.1f)
             App.Frame(0.1f);
+        Log.Written -= Listen;
         return battle;
     }
 

@@ -46,6 +46,13 @@ public static class Scenes
 
     public static bool IsLoaded(string name) => Names.Contains(name);
 
+    /// <summary>Deactivates all objects that the next scene will replace.</summary>
+    public static void Deactivate()
+    {
+        foreach (var root in SceneRoots.All.FindAll(o => o.SceneName != SceneRoots.Kept))
+            root.IsActive = false;
+    }
+
     /// <summary>The first component of a type on an active object.</summary>
     public static T? Find<T>()
         where T : class

@@ -155,6 +155,19 @@ public class LevelTests : GameTest
     }
 
     [Fact]
+    public void The_match_can_be_left_while_somebody_brings_a_flag_home()
+    {
+        Enter("FerryTerminal");
+        Hero.Object.Position = new(32, 0, 0);
+        RunUntil(() => Hero.picker.HasAnyItem, 2);
+        Hero.Object.Position = new(-32, 0, 0);
+        BattleManager battle = Battle;
+        ClientManager.Instance.LeaveMatch(true);
+        App.Frame(0.03f);
+        Assert.False(battle.Exists());
+    }
+
+    [Fact]
     public void Traps_slow_a_flag_carrier_still_more()
     {
         Enter("FerryTerminal");

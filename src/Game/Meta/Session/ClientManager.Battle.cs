@@ -163,13 +163,18 @@ public sealed partial class ClientManager
             NetworkEnviroment.Shutdown();
     }
 
-    /// <summary>The level is unloaded at the end of the frame.</summary>
+    /// <summary>
+    /// The level is unloaded at the end of the frame. Without a network its objects can't run until then.
+    /// </summary>
     private static void CloseBattle()
     {
         if (NetworkEnviroment.World.IsActive)
             NetworkEnviroment.World.Shutdown();
         ShutDownNetwork();
         if (UIConfig.Instance.emptySceneName is not "" and var empty)
+        {
+            Scenes.Deactivate();
             Scenes.Load(empty);
+        }
     }
 }
