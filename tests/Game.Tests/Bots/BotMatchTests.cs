@@ -67,6 +67,36 @@ public class BotMatchTests : GameTest
     }
 
     [Fact]
+    public void A_carrier_walks_about_in_his_base_until_his_own_flag_is_back()
+    {
+        QuickMatch.Start("CaptureTheFlag", null, true);
+        QuickMatch.Play(1);
+        BattleManager battle = BattleManager.Instance;
+        Game.Character carrier = battle.LocalCharacter!,
+            thief = battle.GetEnemies(carrier.GetTeamId())[0];
+        foreach (BattleManager.Player player in battle.Players)
+            player.DebugDisableAi = player.ActiveAvatar != carrier;
+        Vector3 home = BattleManager
+            .GetGameModeLogic<CaptureTheFlagGameLogic>()!
+            .GetBase(carrier.GetTeamId())!
+            .Value;
+        thief.Object.Position = home;
+        carrier.Object.Position = -home;
+        QuickMatch.Play(0.3f);
+        Assert.True(carrier.picker.HasAnyItem && thief.picker.HasAnyItem);
+        thief.Object.Position = new(0, 0, 16);
+        carrier.Object.Position = home;
+        List<Vector3> places = [];
+        QuickMatch.Play(20, () =>
+        {
+            Assert.InRange(carrier.DistanceTo(home), 0, 2.5f);
+            if (carrier.input.input is { speed: 0, strafe: 0 })
+                places.Add(carrier.Object.Position);
+        });
+        Assert.Contains(places, place => Vector3.Distance(place, places[0]) > 1);
+    }
+
+    [Fact]
     public void Everybody_goes_to_the_first_zone_until_it_is_full()
     {
         QuickMatch.Start("ZoneControl", null, true);

@@ -26,6 +26,15 @@ public sealed class FlagObjectiveContext
         minPointStayTime = 2,
         maxPointStayTime = 5,
     };
+
+    /// <summary>Inside the base, so that the carrier scores as soon as its own flag is back.</summary>
+    private readonly AiStayInsideArea _inBase = new()
+    {
+        minRadius = 1,
+        maxRadius = 2,
+        minPointStayTime = 2,
+        maxPointStayTime = 5,
+    };
     private readonly AiTimer _partTimer = new();
     private float _part;
 
@@ -49,7 +58,10 @@ public sealed class FlagObjectiveContext
         }
         bool isAway = Vector3.Distance(own.Object.Position, home) > AwayDistance;
         if (context.owner.picker.GetItem(PickableItemType.Flag) != null)
-            BotBehaviour.GoToPoint(context, home);
+            if (isAway)
+                _inBase.Update(context, home);
+            else
+                BotBehaviour.GoToPoint(context, home);
         else if (isAway && (_part < Hunters || prize.syncData.collector != null))
             BotBehaviour.GoToPoint(context, own.Object.Position);
         else if (_part < Guards)
