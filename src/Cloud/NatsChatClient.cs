@@ -34,6 +34,9 @@ internal sealed class NatsChatClient : IChatClient
     private volatile bool _isStreamReady;
     private volatile bool _isOutageLogged;
 
+    /// <summary>The last message, after which the next one is sent, so that they keep their order.</summary>
+    private Task _lastPublished = Task.CompletedTask;
+
     public string UserId { get; }
 
     public event Action<ChatPost>? Heard;
@@ -198,9 +201,11 @@ internal sealed class NatsChatClient : IChatClient
     public void Publish(string channel, IReadOnlyDictionary<string, object?> payload, Action<string?> done)
     {
         byte[] data = JsonSerializer.SerializeToUtf8Bytes(payload);
-        Request(
+        Task previous = _lastPublished;
+        _lastPublished = Request(
             async token =>
             {
+                await previous;
                 // In an outage that the connection has not noticed yet, it would buffer the message and send it after the
                 // reconnect, although the player was told that it failed.
                 await _connection.PingAsync(token);
@@ -243,7 +248,7 @@ internal sealed class NatsChatClient : IChatClient
     }
 
     /// <summary>Runs a request in the background and hands its result or error to the main thread.</summary>
-    private void Request<T>(Func<CancellationToken, Task<T>> request, Action<T?, string?> done) =>
+    private Task Request<T>(Func<CancellationToken, Task<T>> request, Action<T?, string?> done) =>
         Task.Run(async () =>
         {
             using CancellationTokenSource limit = CancellationTokenSource.CreateLinkedTokenSource(

@@ -41,7 +41,11 @@ public sealed class OnlineLifeTests : LifeTest
         Begin();
         UntilScreen(UIScreens.MainScreen);
         Until(() => IsShown("News"), "no news");
+        // The second press comes while the news fades out.
+        Desktop.Tap(Key.Escape);
+        Wait(0.05f);
         Escape();
+        Assert.Null(Message);
         Until(() => IsShown("Week"), "no daily reward");
         Click(Find("Week").FindBelow("Claim")!);
         UntilScreen(UIScreens.LootboxOpenScreen);

@@ -202,22 +202,29 @@ public class ChatTests : SocialTest
             foreach (string channel in new[] { "*", ">", "group*", "groupg2020101900.x", "x y" })
                 stranger.Subscribe(channel);
 
-            RunUntil(() => Send("first") && friendHeard.Count > 0);
-            RunUntil(() => Post(friend, "answer") && heard.Contains("a: answer"));
+            RunUntil(() => CountListeners(SquadChannel) == 2);
+            Assert.True(Send("first"));
+            Assert.True(Post(friend, "answer"));
+            RunUntil(() => friendHeard.Count == 2 && heard.Count == 2);
+            Assert.Equal(["me: first", "a: answer"], heard);
+            string[] quick = [.. Enumerable.Range(0, 9).Select(n => $"{n}")];
+            foreach (string body in quick)
+                chat.SendGroupMessage(new() { body = body }, null, null);
+            RunUntil(() => heard.Count == 11);
+            Assert.Equal(quick, heard[2..].Select(message => message[^1..]));
+
             int quietHeard = 0;
             late.Heard += _ => quietHeard++;
             late.Subscribe("quiet");
-            RunUntil(() => HasListener("quiet"));
+            RunUntil(() => CountListeners("quiet") == 1);
             server.Stop();
             Assert.False(Send("lost"));
             server.Start();
             // Before the others have reconnected.
             PostRaw("quiet", "{}");
             int before = friendHeard.Count;
-            RunUntil(() => Send("again") && friendHeard.Count > before, seconds: 60);
-            RunUntil(() => heard.Contains("me: again"));
-
-            RunUntil(() => quietHeard == 1);
+            RunUntil(() => Send("again"));
+            RunUntil(() => friendHeard.Count > before && heard.Contains("me: again") && quietHeard == 1);
 
             IReadOnlyList<ChatPost>? history = null;
             late.GetHistory(SquadChannel, 2, posts => history = posts);
@@ -267,15 +274,20 @@ public class ChatTests : SocialTest
                 await stream.PublishAsync($"chat.{channel}", Encoding.UTF8.GetBytes(json))
             );
 
-        bool HasListener(string channel)
+        int CountListeners(string channel)
         {
-            bool isFound = false;
+            int count = 0;
             UseRaw(async stream =>
             {
-                await foreach (INatsJSConsumer consumer in stream.ListConsumersAsync("chat"))
-                    isFound |= consumer.Info.Config.FilterSubject == $"chat.{channel}";
+                try
+                {
+                    await foreach (INatsJSConsumer consumer in stream.ListConsumersAsync("chat"))
+                        count += consumer.Info.Config.FilterSubject == $"chat.{channel}" ? 1 : 0;
+                }
+                // The first client creates the stream.
+                catch (NatsJSApiException e) when (e.Error.Code == 404) { }
             });
-            return isFound;
+            return count;
         }
 
         void UseRaw(Func<NatsJSContext, Task> work)

@@ -84,7 +84,8 @@ public sealed class Newscast : Component
             UIManager.Instance.OnScreenEnabled -= OnShow;
     }
 
-    public bool IsOpen => _awaitingPopup;
+    /// <summary>Also true between two pop-ups, when going back must not leave the lobby.</summary>
+    public bool IsOpen => _isRunning;
 
     public void ClosePopup() => _awaitingPopup = false;
 
