@@ -139,6 +139,11 @@ public class LegacySamplesTests : GameTest
         ["accept an offer"] = new("PurchaseOfferManager", ["Yours for", "OK"], () =>
             Own.HardCurrency == 1120 - 450
         ),
+        ["look at a group's offer in the shop"] = new(
+            "PurchaseOfferManager.Shards",
+            ["See it in the shop"],
+            () => Find("Training").Any(IsOnTop) && !Find("See it in the shop").Any()
+        ),
         ["decline an offer"] = new("PurchaseOfferManager", ["#Close"], () => !Find("Yours for").Any(IsOnTop)),
         ["answer a teaser with later"] = new("StartScreen", ["Better together"], () =>
             Find("Later").Any(IsOnTop)

@@ -36,6 +36,7 @@ public static class LegacySamples
             Screens.ShowClaimPeriodicRewardDialogMessage(Screens.HideClaimPeriodicRewardDialogMessage),
         ["PurchaseOfferManager"] = () => ShowOffer(KitData.VisualType.BundleOperatorWeaponAvatar),
         ["PurchaseOfferManager.Weapon"] = () => ShowOffer(KitData.VisualType.Weapon),
+        ["PurchaseOfferManager.Shards"] = () => ShowOffer(KitData.VisualType.HeroUpgradeShards),
         ["DailyRewardMessage"] = () => Screens.Get<DailyRewardMessage>().Show(false),
         ["DailyRewardMessage.Days"] = () => Screens.Get<DailyRewardMessage>().TestShow(),
         ["EventRewardMessage"] = () => Screens.Get<EventRewardMessage>().Show(false),

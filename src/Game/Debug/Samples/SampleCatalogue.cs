@@ -54,13 +54,17 @@ internal static class SampleCatalogue
         ];
     }
 
-    public static OffersConfig.Offer GetOffer(Look look) =>
-        new()
+    public static OffersConfig.Offer GetOffer(Look look)
+    {
+        KitData kit = KitsConfig.Instance.kits.Last(kit => kit.visualType == look);
+        kit.Timer = (int)Day / 4;
+        return new()
         {
             type = OffersConfig.Offer.Type.NewSalePrice,
-            rewardKitId = KitsConfig.Instance.kits.Last(kit => kit.visualType == look).id,
+            rewardKitId = kit.id,
             description = "Found behind the customs shed. Nobody has asked for it.",
         };
+    }
 
     /// <summary>One reward of each type.</summary>
     public static Reward[] GetRewards() =>
