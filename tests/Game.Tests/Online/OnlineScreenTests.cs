@@ -44,10 +44,8 @@ public sealed class OnlineScreenTests : OnlineTest
         PlayUntil(() => Session.State == ClientState.Playing, 5, Rest);
         Wait(2);
         Assert.False(DialogMessageScreen.IsShown);
-        Assert.Equal(
-            Battle.IsLocalPlayerAlive ? UIScreens.HUDScreen : UIScreens.KillScreen,
-            GameUI.CurrentScreenType
-        );
+        // He may just have been shot: the kill screen opens a second later.
+        WaitFor(() => Battle.IsLocalPlayerAlive ? UIScreens.HUDScreen : UIScreens.KillScreen);
 
         Host.Finish(TeamId.GANG);
         WaitFor(UIScreens.VictoryScreen);
@@ -103,7 +101,10 @@ public sealed class OnlineScreenTests : OnlineTest
 
     private void Wait(float seconds) => Play(seconds, Rest);
 
-    private void WaitFor(UIScreens screen) => PlayUntil(() => GameUI.CurrentScreenType == screen, 8, Rest);
+    private void WaitFor(UIScreens screen) => WaitFor(() => screen);
+
+    private void WaitFor(Func<UIScreens> screen) =>
+        PlayUntil(() => GameUI.CurrentScreenType == screen(), 8, Rest);
 
     private void Hold(Key key, float seconds)
     {

@@ -8,12 +8,15 @@ public sealed class FrameRateTests
     /// <summary>The same battle from the same moment on, in frames of another length.</summary>
     private sealed class Battle(int framesPerSecond) : QuayTest
     {
+        private const int Much = 100_000;
         private readonly float _frame = 1f / framesPerSecond;
 
         public string Fight()
         {
             List<string> report = [];
             _enemy.BattleEntity.isTarget = true;
+            // From the middle of a step on, so that each part ends after the same step in spite of rounding.
+            App.Frame(0.007f);
             foreach (
                 string ability in (string[])
                     ["SpringClean", "Lighthouse", "ThreeStrikes", "OpenFlame", "BugJar"]
@@ -21,11 +24,14 @@ public sealed class FrameRateTests
             {
                 Stand(_owner, 0);
                 Stand(_enemy, 4);
+                // No ability may kill him, since that would hide a difference in damage.
+                _enemy.Health.SetMaxValue(Much);
+                _enemy.Health.SetValue(Much, ImpactDealer.empty);
                 AbstractAbility skill = Learn(ability);
                 App.Frame(0.03f);
                 skill.Use(_owner, 1);
                 Play(4.5f);
-                report.Add($"{ability} {Health - _enemy.Health.GetValue()}");
+                report.Add($"{ability} {Much - _enemy.Health.GetValue()}");
                 skill.Object.IsActive = false;
             }
             return string.Join(", ", report);

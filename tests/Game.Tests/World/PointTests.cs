@@ -11,6 +11,8 @@ public class PointTests : Field
 
     public PointTests()
     {
+        // Otherwise the two would shoot each other at the point.
+        Hero.BattleEntity.isTarget = Enemy.BattleEntity.isTarget = false;
         SceneObject o = new("Point") { Position = Middle, IsActive = false };
         o.Add<NetworkIdentity>();
         Sphere volume = o.Add<Sphere>();

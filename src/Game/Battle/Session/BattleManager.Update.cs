@@ -11,7 +11,6 @@ public sealed partial class BattleManager
     private const int BotUpdateInterval = 30;
 
     private int _nextBotUpdate;
-    private int _lastTickTime;
 
     public void UpdateOfflineBattle(PlayerInput input, PlayerActionInput actionInput)
     {
@@ -22,7 +21,6 @@ public sealed partial class BattleManager
             character.input.ApplyActionInput(actionInput);
         }
         UpdateAI();
-        UpdateCharactersUpdateTicks();
     }
 
     /// <param name="connectedIds">The AI controls players without a connection.</param>
@@ -52,7 +50,6 @@ public sealed partial class BattleManager
                 player.InGameAliveDuration += Clock.Delta;
         }
         UpdateAI();
-        UpdateCharactersUpdateTicks();
     }
 
     private void UpdateRules(float timeDelta)
@@ -110,12 +107,11 @@ public sealed partial class BattleManager
         next.aiUpdateTime = Now;
     }
 
-    /// <summary>Characters update in physics steps, so a frame without one must not use up anybody's turn.</summary>
+    protected override void OnStep() => UpdateCharactersUpdateTicks();
+
+    /// <summary>Once in each physics step, in which the characters update, so that frames don't matter.</summary>
     public void UpdateCharactersUpdateTicks()
     {
-        if (Now == _lastTickTime)
-            return;
-        _lastTickTime = Now;
         foreach (Player player in _players)
         foreach (Character avatar in player.avatars)
             avatar.UpdateTick++;
