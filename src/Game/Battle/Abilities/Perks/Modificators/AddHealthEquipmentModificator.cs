@@ -44,7 +44,8 @@ public sealed class AddHealthEquipmentModificator : AbstractModificator
     {
         Health? health = vehicle.Object.Get<Health>();
         EffectLogic? effects = vehicle.Object.Get<EffectLogic>();
-        while (character.Exists() && !character.IsDead && health.Exists())
+        // Counted from the start in physics steps, so that the repair is as fast at every frame rate.
+        for (double next = Clock.Now; character.Exists() && !character.IsDead && health.Exists(); )
         {
             if (
                 character.IsInsideVehicle()
@@ -60,7 +61,9 @@ public sealed class AddHealthEquipmentModificator : AbstractModificator
                 if (_vehicleEffect.value > 0)
                     effects.OrNull()?.Play(_vehicleEffect, 0, 1, default, Quaternion.Identity);
             }
-            yield return Wait.Seconds(1);
+            next++;
+            while (Clock.Now < next)
+                yield return Wait.Step;
         }
     }
 
