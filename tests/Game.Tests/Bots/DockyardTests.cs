@@ -70,6 +70,15 @@ public class DockyardTests : GameTest
         Assert.True(_grid.Path(under, start, out _));
         Assert.True(_grid.Path(start, _grid.FindNode(right, Grid.SearchMode.Default), out _));
 
+        // Also one that was away while the grid looked for others.
+        truck.IsActive = false;
+        Carve.HasNewCarves = true;
+        _grid.UpdateCarves();
+        Assert.False(under.isCarved);
+        truck.IsActive = true;
+        _grid.UpdateCarves();
+        Assert.True(under.isCarved);
+
         truck.DestroyNow();
         _grid.UpdateCarves();
         Assert.False(under.isCarved);

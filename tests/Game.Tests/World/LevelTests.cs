@@ -28,6 +28,7 @@ public class LevelTests : GameTest
     {
         Enter("ParadeDay", team);
         TeamMovableObject cart = Scenes.Find<TeamMovableObject>()!;
+        Vector3 east = new(42, 0, 0);
         Run(0.1f);
         ClientsFindItWithoutGarbage(cart);
         // Neither team has pushed it yet, so it shows no arrow.
@@ -41,6 +42,11 @@ public class LevelTests : GameTest
             () =>
             {
                 Hero.Object.Position = cart.Object.ToWorld(new(0, 0, -3));
+                AI.Grid.Instance.UpdateGrid();
+                Assert.True(
+                    AI.NavigationManager.Instance.IsTherePathTo(-east, east),
+                    $"The float closes the street at {cart.Object.Position}"
+                );
                 return Battle.IsGameFinished;
             },
             70
@@ -56,6 +62,26 @@ public class LevelTests : GameTest
         List<SolidObject> presents = [];
         Scenes.FindAll(presents);
         Assert.Equal([true, true], presents.Select(p => p.Object.Position.X * end > 0));
+    }
+
+    [Fact]
+    public void A_destroyed_present_stays_away_when_the_float_returns()
+    {
+        Enter("ParadeDay");
+        TeamMovableObject cart = Scenes.Find<TeamMovableObject>()!;
+        cart.IsEnabled = false;
+        void Visit(Vector3 place)
+        {
+            cart.Object.Position = place;
+            Run(0.1f);
+        }
+
+        Visit(new(15, 0, -8));
+        SolidObject present = Scenes.Find<SolidObject>()!;
+        present.Object.Get<Game.Health>()!.SetValue(0, default);
+        Visit(default);
+        Visit(new(15, 0, -8));
+        Assert.False(present.Object.IsActive);
     }
 
     /// <summary>They do it in every step.</summary>
@@ -132,7 +158,7 @@ public class LevelTests : GameTest
     }
 
     [Fact]
-    public void A_carrier_waits_in_his_base_until_his_own_flag_is_back()
+    public void A_carrier_waits_in_his_eastuntil_his_own_flag_is_back()
     {
         Enter("FerryTerminal");
         Game.Character thief = Battle.GetEnemies(TeamId.GANG)[0],
@@ -186,7 +212,7 @@ public class LevelTests : GameTest
     }
 
     [Fact]
-    public void A_base_glows_until_the_flag_is_home_again()
+    public void A_eastglows_until_the_flag_is_home_again()
     {
         Enter("FerryTerminal");
         FlagDropoffZone[] bases = Utils.SceneObjectUtils.FindAllObjects<FlagDropoffZone>();

@@ -12,5 +12,5 @@ public sealed class Carve : Component
 
     public bool Children => _children;
 
-    protected override void OnStart() => HasNewCarves = true;
+    protected override void OnEnabled() => HasNewCarves = true;
 }

@@ -70,5 +70,7 @@ public sealed class SpawnLogic : Component
         foreach (SceneObject instance in _spawnedObjectsPool)
             if (instance.Exists())
                 instance.IsActive = true;
+        // What was destroyed since then doesn't come back.
+        _spawnedObjectsPool.Clear();
     }
 }
