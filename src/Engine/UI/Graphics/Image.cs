@@ -95,8 +95,11 @@ public class Image : Graphic
         look = KeptPictures.Mix(KeptPictures.Mix(look, sprite), texture?.Image);
         look = KeptPictures.Mix(look, texture?.Version ?? 0);
         look = KeptPictures.Mix(look, KeptPictures.Bits(Fill == FillMode.None ? 1 : FillAmount));
+        look = KeptPictures.Mix(look, IsSwapped ? 1u : 0);
         return KeptPictures.Mix(look, (ulong)Fill << 32 | (uint)Pieces << 1 | (KeepsAspect ? 1u : 0));
     }
+
+    private bool IsSwapped => Object.PoseSource is UiRect { IsSwapped: true };
 
     internal override SKRect Reach(Vector2 size)
     {
@@ -156,7 +159,7 @@ public class Image : Graphic
             RadialFill.Clip(canvas, size.X, size.Y, FillAmount);
     }
 
-    private static void PaintIcon(UiBrush brush, SKPath icon)
+    private void PaintIcon(UiBrush brush, SKPath icon)
     {
         const float grid = 24;
         var side = MathF.Min(brush.Size.X, brush.Size.Y);
@@ -164,6 +167,8 @@ public class Image : Graphic
         canvas.Save();
         canvas.Translate((brush.Size.X - side) / 2, (brush.Size.Y - side) / 2);
         canvas.Scale(side / grid);
+        if (IsSwapped && UiKit.IsArrow(icon))
+            canvas.Scale(-1, 1, grid / 2, 0);
         canvas.DrawPath(icon, brush.Fill(Color.White));
         canvas.Restore();
     }

@@ -12,6 +12,9 @@ public static partial class UiKit
     private static readonly List<string> Names = [];
     private static readonly Dictionary<string, Sprite> Sprites = [];
 
+    /// <summary>Icons that point along the reading direction or against it.</summary>
+    private static readonly HashSet<SKPath> Arrows = [];
+
     static UiKit()
     {
         using var file = new StreamReader(typeof(UiKit).Assembly.GetManifestResourceStream("Icons")!);
@@ -26,6 +29,8 @@ public static partial class UiKit
             IconsByNumber.Add(path);
             IconsByName.Add(line[..space], path);
         }
+        foreach (var arrow in (string[])["Back", "Left", "Right", "ArrowLeft", "ArrowRight"])
+            Arrows.Add(IconsByName[arrow]);
     }
 
     public static IReadOnlyList<string> Icons => Names;
@@ -48,6 +53,9 @@ public static partial class UiKit
     public static TextStyle Text(string name) => Texts[Known(name, Texts)];
 
     internal static SKPath Icon(string name) => IconsByName[Known(name, IconsByName)];
+
+    /// <summary>The icon is drawn mirrored in a mirrored layout.</summary>
+    internal static bool IsArrow(SKPath icon) => Arrows.Contains(icon);
 
     internal static SKPath? IconFor(int code) =>
         code >= FirstSign && code < FirstSign + IconsByNumber.Count ? IconsByNumber[code - FirstSign] : null;
