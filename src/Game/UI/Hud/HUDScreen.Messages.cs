@@ -94,13 +94,17 @@ public sealed partial class HUDScreen
         }
     }
 
+    /// <summary>Until the time is up or the player takes a seat, where the keys do other things.</summary>
     private IEnumerator<Wait> ShowControls()
     {
         if (Array.Find(_hudMessages, m => m.Type == HudMessageType.Simple) is not { } slot)
             yield break;
         Write(slot, TextsManager.GetText("gamescreen_controls"));
         slot.FadeGroup.SetActive(true);
-        yield return Wait.Seconds(_controlsTime);
+        double end = Clock.Now + _controlsTime;
+        yield return Wait.Until(() =>
+            Clock.Now > end || BattleManager.Instance.LocalCharacter.OrNull()?.CurrentControllable != null
+        );
         slot.FadeGroup.SetActive(false);
     }
 
