@@ -51,6 +51,10 @@ public class AccountStorageTests : GameTest
     private string GetWarning()
     {
         Restart();
+        // The player leaves when asked for consent.
+        PrelaunchScene.Open();
+        Run(0.1f);
+        Restart();
         _ = Account;
         // The game ends before the lobby can show it.
         Restart();

@@ -85,6 +85,7 @@ public sealed partial class PrelaunchScene : Component
 
     protected override void OnStart()
     {
+        StorageWarning.Remember();
         if (isProduction)
         {
             Logger.Log("START: In production environment");

@@ -103,7 +103,8 @@ public sealed partial class HUDScreen
         slot.FadeGroup.SetActive(true);
         double end = Clock.Now + _controlsTime;
         yield return Wait.Until(() =>
-            Clock.Now > end || BattleManager.Instance.LocalCharacter.OrNull()?.CurrentControllable != null
+            Clock.Now > end
+            || BattleManager.Instance.OrNull()?.LocalCharacter.OrNull()?.CurrentControllable != null
         );
         slot.FadeGroup.SetActive(false);
     }

@@ -16,6 +16,20 @@ internal static class StorageWarning
 
     static StorageWarning() => App.Resetting += () => (_loss, _isConfirmed) = ("", false);
 
+    /// <summary>
+    /// Called at the start, because a player who is asked for consent again may leave before the account is loaded.
+    /// </summary>
+    public static void Remember()
+    {
+        if (Prefs.IsTrial || Prefs.Loaded is not (Prefs.State.Restored or Prefs.State.Damaged))
+            return;
+        _loss =
+            Prefs.Loaded == Prefs.State.Restored
+                ? "dialog_message_progress_restored"
+                : "dialog_message_progress_lost";
+        Store();
+    }
+
     /// <param name="isWhole">All stored records could be read.</param>
     /// <param name="isKnown">There was a stored account.</param>
     public static void Check(bool isWhole, bool isKnown)
