@@ -20,7 +20,13 @@ public class LobbyTests : ClickedTest
         Assert.Equal(UIScreens.LootboxOpenScreen, GameUI.CurrentScreenType);
 
         Open(UIScreens.MainScreen);
-        Assert.True(GameUI.GetScreenByType<DialogMessageTutorial>()!.IsExplaining);
+        DialogMessageTutorial guide = GameUI.GetScreenByType<DialogMessageTutorial>()!;
+        Assert.True(guide.IsExplaining);
+        DialogMessageScreen.ShowOkPrompt("", "A message above the explanation");
+        Run(0.1f);
+        Desktop.Tap(Key.Return);
+        Run(0.5f);
+        Assert.Equal((false, true), (DialogMessageScreen.IsPrompting, guide.IsExplaining));
         Escape();
         Assert.False(DialogMessageScreen.IsShown);
         Click(Assert.Single(PointedAt()));

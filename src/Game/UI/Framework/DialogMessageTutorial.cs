@@ -77,7 +77,7 @@ public sealed class DialogMessageTutorial : AbstractScreen2
 
     protected override void OnFrame()
     {
-        if (IsExplaining && Keys.IsEntered)
+        if (IsExplaining && Keys.IsEntered && !DialogMessageScreen.IsShown)
             ClosePopup();
     }
 

@@ -86,6 +86,7 @@ internal sealed partial class OfflineServer(Meta.Account account, Expired expire
         typeof(ClaimChestRewardRequest),
         typeof(ClaimEventRewardRequest),
         typeof(ClaimInstantVideoAdsRewardRequest),
+        typeof(Meta.ClaimVideoAdsReward),
         typeof(ExecDebugCmdRequest),
         typeof(GetLeaderboardRequest),
         typeof(GetLostMatchResultRequest),

@@ -284,8 +284,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
     public override void SetVisualElementsActive(bool enable)
     {
         base.SetVisualElementsActive(enable);
-        _upgradeGroupObject.IsActive = enable && (Data == null || IsForSale);
-        _revertUpgradesButton.Object.IsActive = enable;
+        _upgradeGroupObject.IsActive = _revertUpgradesButton.Object.IsActive = enable;
     }
 
     private IEnumerator<Wait> FadeWeaponView()

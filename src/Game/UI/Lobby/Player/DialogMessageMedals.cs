@@ -54,7 +54,7 @@ public sealed class DialogMessageMedals : AbstractScreen2
     /// <summary>Enter presses the button that stands out, but not in the frame in which the dialog appeared.</summary>
     protected override void OnFrame()
     {
-        if (!IsShown || Clock.Frame <= _shownAt || !Keys.IsEntered)
+        if (!IsShown || Clock.Frame <= _shownAt || !Keys.IsEntered || DialogMessageScreen.IsShown)
             return;
         if (_blockButtonOkCancel.IsActive)
             _button2.Clicked.Raise();

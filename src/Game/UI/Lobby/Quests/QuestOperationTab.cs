@@ -95,8 +95,8 @@ public sealed class QuestOperationTab : UiTab
         List<(Account.Quest Quest, bool IsPremium)> cards =
         [
             .. regular.Where(quest => quest.ready).Select(quest => (quest, false)),
-            .. tutorial.Select(quest => (quest, false)),
-            .. premium.Select(quest => (quest, true)),
+            .. tutorial.OrderBy(quest => quest.ready).Select(quest => (quest, false)),
+            .. premium.OrderBy(quest => quest.ready).Select(quest => (quest, true)),
             .. regular
                 .Where(quest => !quest.ready)
                 .OrderBy(quest => quest.period)
