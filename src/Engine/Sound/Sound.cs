@@ -40,7 +40,11 @@ public sealed class Sound : Asset
     internal float[]? GetSamples(int variant)
     {
         _rendering ??= Task.Run(Render);
-        return _rendering.IsCompletedSuccessfully ? _rendering.Result[variant] : null;
+        if (!_rendering.IsCompletedSuccessfully)
+            return null;
+        // A source may get a sound with fewer variants while it plays.
+        var variants = _rendering.Result;
+        return variants[variant % variants.Length];
     }
 
     /// <summary>The variant for a new playback.</summary>

@@ -189,6 +189,13 @@ public class SoundTests : AppTest
         Assert.NotEqual(first, Play());
         Assert.Equal(first, Play());
 
+        // A sound with fewer recordings can replace it meanwhile.
+        Play();
+        var tone = _source.Sound = Tone(1);
+        Listen();
+        Assert.True(SpinWait.SpinUntil(() => tone.Samples != null, 10_000));
+        App.Frame(0.01f);
+
         float[] Play()
         {
             _source.Play();

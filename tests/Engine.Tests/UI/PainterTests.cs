@@ -64,10 +64,13 @@ public class PainterTests : AppTest
         face.Style = "ButtonGold";
         var button = face.Object.Add<Button>();
         Assert.InRange(Warmth(), 100, 255);
+        var look = face.Look(face.Rect.Size);
         button.IsInteractable = false;
         for (var i = 0; i < 20; i++)
             App.Frame(0.015f);
         Assert.InRange(Warmth(), 0, 10);
+        // Otherwise a kept picture would still show it in gold.
+        Assert.NotEqual(look, face.Look(face.Rect.Size));
 
         static int Warmth()
         {

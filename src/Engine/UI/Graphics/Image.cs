@@ -91,7 +91,7 @@ public class Image : Graphic
         var texture = sprite?.Texture.OrNull();
         if (texture is RenderTexture)
             return 0;
-        var look = KeptPictures.Mix(KeptPictures.Mix(1, _style), _icon);
+        var look = KeptPictures.Mix(KeptPictures.Mix(1, PanelStyle), _icon);
         look = KeptPictures.Mix(KeptPictures.Mix(look, sprite), texture?.Image);
         look = KeptPictures.Mix(look, texture?.Version ?? 0);
         look = KeptPictures.Mix(look, KeptPictures.Bits(Fill == FillMode.None ? 1 : FillAmount));
