@@ -85,6 +85,25 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void A_tank_rests_while_its_gunner_waits_and_between_two_turns()
+    {
+        SceneObject tank = Put("vehicles/Tank", Middle + new Vector3(20, 0.3f, -20));
+        Controllable gun = tank.Get<Vehicle>()!.Seats[1];
+        Hero.controllable.EnterToControllable(
+            gun,
+            tank.FindBelow("RightHatch")!.Get<ControllableEntrance>()!
+        );
+        Drive(5, default);
+        Assert.True(Hero.controllable.sync.isInside);
+        foreach (float direction in (float[])[0, 90, -60])
+        {
+            Drive(5, new() { direction = direction });
+            Assert.Equal(0, Utils.AngleUtils.Normalize180(gun.Object.Angles.Y - direction), 2f);
+            Assert.False(tank.Get<Body>()!.IsAwake);
+        }
+    }
+
+    [Fact]
     public void The_door_swings_open_for_the_driver_and_shuts_behind_him()
     {
         SceneObject left = _pickup.FindBelow("LeftPanel")!,

@@ -233,16 +233,14 @@ public partial class MachineGun : Controllable
             _health.SetValue(0, ImpactDealer.Physics);
             return;
         }
-        if (HasSomeoneInside)
-        {
-            _verticalJoint.OrNull()?.Object.Get<Body>()?.Wake();
-            _horizontalJoint.OrNull()?.Object.Get<Body>()?.Wake();
-        }
         if (!_horizontalJoint.Exists())
             return;
         _horizontalJoint.Drive = MotorMode.Speed;
         if (!HasSomeoneInside)
             _horizontalJoint.Target = 0;
+        // A parked vehicle sleeps, which would stop its turret in the middle of a turn.
+        else if (_horizontalJoint.Target != 0)
+            _horizontalJoint.Object.Get<Body>()?.Wake();
     }
 
     private void OnDeath(Health.DeathInfo info)

@@ -66,7 +66,7 @@ public sealed partial class VehicleController
         foreach (ref readonly WheelSetting wheel in _wheels.AsSpan())
             if (wheel.collider.Exists() && wheel.collider.IsEnabled)
                 Drive(in wheel, ref intent);
-        bool isResting = IsResting();
+        bool isResting = RestIfParked();
         foreach (ref readonly WheelSetting wheel in _wheels.AsSpan())
             if (wheel.collider.Exists())
                 wheel.collider.IsResting = isResting;
@@ -74,9 +74,9 @@ public sealed partial class VehicleController
 
     /// <summary>
     /// Lets a parked vehicle sleep. Its suspension would keep it awake for ever, and it would creep, because tyres have no
-    /// friction at very low speeds.
+    /// friction at very low speeds. Returns whether it sleeps.
     /// </summary>
-    private bool IsResting()
+    private bool RestIfParked()
     {
         const float still = 0.02f,
             delay = 1;
