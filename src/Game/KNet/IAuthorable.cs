@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Is told when its object belongs to the local player.</summary>
+/// <summary>A component that is notified if its object belongs to the local player.</summary>
 public interface IAuthorable
 {
     void MarkLocalAutority();

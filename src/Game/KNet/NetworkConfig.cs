@@ -1,12 +1,17 @@
 namespace KNet;
 
-/// <summary>Sizes, intervals and ranges of the battle network. Most widths on the wire follow from them.</summary>
+/// <summary>
+/// Sizes, intervals and ranges of the battle protocol. Server and clients need the same values, because most fields are
+/// sent with only as many bits as their range needs.
+/// </summary>
 public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
 {
-    /// <summary>Bytes of a datagram and of the receive buffer.</summary>
+    /// <summary>The maximum size of a datagram in bytes.</summary>
     public const int MAX_PACKET_SIZE = 1420;
 
-    /// <summary>Replaces the battle tick while it isn't 0; the battle sets it back when its scene closes.</summary>
+    /// <summary>
+    /// If not 0, the duration of a battle tick in milliseconds. The battle resets it when its scene is unloaded.
+    /// </summary>
     public int OverrideMsInFixedUpdate;
 
     [Authored]
@@ -27,7 +32,7 @@ public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
     [Authored]
     private int _maxServerConnectionsCount = 64;
 
-    /// <summary>Bytes of a packet built here.</summary>
+    /// <summary>The maximum size of a sent packet in bytes.</summary>
     [Authored]
     public int packetSize = 1350;
 
@@ -43,7 +48,7 @@ public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
     [Authored]
     private int _maxSpawnablesCount = 1024;
 
-    /// <summary>What the server may spawn on clients; the index is the template id.</summary>
+    /// <summary>The objects that the server can create on clients. The index is the template id.</summary>
     [Authored]
     private SceneObject[] _spawnableTemplates = [];
 
@@ -59,14 +64,14 @@ public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
     [Authored]
     public InterpolationDelaySettings interpolationDelaySettings = new();
 
-    /// <summary>Milliseconds; above it the connection counts as bad.</summary>
+    /// <summary>The connection counts as bad if the latency varies by more than this, in milliseconds.</summary>
     [Authored]
     public int maxComfortableLatencyDeviation = 100;
 
     [Authored]
     public int maxComfortableLatencyMedian = 300;
 
-    /// <summary>Holds incoming packets back, for development.</summary>
+    /// <summary>For developers: delays incoming packets.</summary>
     [Authored]
     private bool _emulateDelay;
 

@@ -3,8 +3,8 @@ using Game;
 namespace KNet;
 
 /// <summary>
-/// The hub of the battle network: the role of this process, its peers, world, clock and statistics.
-/// The match session begins and ends it with a match.
+/// The state of the battle network: the role of this process, its connections, the replicated world, the clock and
+/// statistics. The match session initializes it for each match and shuts it down afterwards.
 /// </summary>
 public static class NetworkEnviroment
 {
@@ -32,17 +32,17 @@ public static class NetworkEnviroment
     public static bool IsClient => Type == NetworkType.Client;
     public static bool IsServer => Type == NetworkType.Server;
 
-    /// <summary>The roles that decide.</summary>
+    /// <summary>Whether this process applies the rules of the battle.</summary>
     public static bool IsServerOrOffline => Type != NetworkType.Client;
 
-    /// <summary>The roles that show.</summary>
+    /// <summary>Whether this process displays the battle.</summary>
     public static bool IsClientOrOffline => Type != NetworkType.Server;
 
-    /// <summary>The object only follows what it is told.</summary>
+    /// <summary>Whether the object only shows received or recorded states.</summary>
     public static bool IsClientBehaviour(NetworkIdentity? identity) =>
         IsClient || identity is { recordStatus: RecordStatus.Play };
 
-    /// <summary>The object's state is sent or recorded.</summary>
+    /// <summary>Whether the object's states are sent or recorded.</summary>
     public static bool IsServerBehaviour(NetworkIdentity? identity) =>
         IsServer || identity is { recordStatus: RecordStatus.Record };
 

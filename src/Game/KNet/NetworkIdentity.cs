@@ -1,20 +1,20 @@
 namespace KNet;
 
-/// <summary>Makes an object replicated: its id names it on every device.</summary>
+/// <summary>Gives a replicated object an id, which is the same on the server and all clients.</summary>
 public sealed class NetworkIdentity : Component, ISerializable
 {
-    /// <summary>An identity whose id is given when the world registers it.</summary>
+    /// <summary>The id of an object until the world has registered it.</summary>
     public const int NoId = -1;
 
-    /// <summary>Levels may leave it out: every device then numbers the level alike.</summary>
+    /// <summary>Objects of a level need no authored id: server and clients number them in the same order.</summary>
     [Authored]
     public int objectId = NoId;
 
-    /// <summary>Ids after its own that stay free for it.</summary>
+    /// <summary>The number of ids after its own that are reserved for objects which it creates.</summary>
     [Authored]
     public int reservedIdsCount;
 
-    /// <summary>Show the id in the object's name.</summary>
+    /// <summary>Whether to add the id to the object's name, for debugging.</summary>
     [Authored]
     public bool rename = true;
 
@@ -37,7 +37,7 @@ public sealed class NetworkIdentity : Component, ISerializable
 
     public bool IsPlaying => recordStatus == RecordStatus.Play && recordStorage is [{ isPlaying: true }, ..];
 
-    /// <summary>The id of the object that a component sits on; -1 names none.</summary>
+    /// <summary>The id of the object to which a component belongs; -1 if there is none.</summary>
     public static int IdOf(Component? component) =>
         component.Exists() ? component.Object.Get<NetworkIdentity>()?.objectId ?? NoId : NoId;
 
@@ -47,7 +47,7 @@ public sealed class NetworkIdentity : Component, ISerializable
             recordStatus = Object.GetAbove<Director>(true)?.RecordStatus ?? RecordStatus.None;
     }
 
-    /// <summary>What a recorded owner spawns has its own stretch of the owner's records.</summary>
+    /// <summary>Gives an object that <paramref name="owner"/> has created its part of the owner's recordings.</summary>
     public void TakeRecords(NetworkIdentity owner, int freeNetworkId)
     {
         recordStatus = owner.recordStatus;
@@ -56,7 +56,9 @@ public sealed class NetworkIdentity : Component, ISerializable
         recordStorage = first < end ? owner.recordStorage[first..end] : [];
     }
 
-    /// <summary>For objects that fire events before the world knows them.</summary>
+    /// <summary>
+    /// Initializes the event components of an object that needs them before the world has registered it.
+    /// </summary>
     public void InitTriggerComponents()
     {
         List<AbstractTriggerComponent> found = [];
@@ -69,7 +71,7 @@ public sealed class NetworkIdentity : Component, ISerializable
 
     public void Deserialize(BinaryStream stream) => objectId = stream.ReadObjectId();
 
-    /// <summary>Reads on in the records, up to a second ahead of the battle clock.</summary>
+    /// <summary>Reads the next recorded states and events, up to one second ahead of the battle time.</summary>
     public void UpdateRecordedState()
     {
         if (recordStatus != RecordStatus.Play || recordStorage.Length == 0)
@@ -100,7 +102,7 @@ public sealed class NetworkIdentity : Component, ISerializable
                 sync.Deserialize(stream, time, index);
             else
                 stream.Fail();
-            // A stream that failed stays failed: the record is told once and ends the playback.
+            // Nothing more can be read from a failed stream, so playback ends here.
             if (stream.HasFailed)
             {
                 Logger.LogErrorFormat("KNet.Records error! {0}:{1}", Object.Name, type);

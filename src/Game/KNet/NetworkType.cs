@@ -2,7 +2,7 @@ namespace KNet;
 
 public enum NetworkType
 {
-    /// <summary>This device is client and server at once and has no transport.</summary>
+    /// <summary>This process is client and server at the same time, without a network connection.</summary>
     Offline,
     Client,
     Server,

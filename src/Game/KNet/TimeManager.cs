@@ -1,8 +1,7 @@
 namespace KNet;
 
 /// <summary>
-/// The battle clock: milliseconds that grow by one tick on each physics step, so that every battle
-/// time is a whole number of ticks.
+/// The battle clock, in milliseconds. Each physics step adds one tick, so every battle time is a whole number of ticks.
 /// </summary>
 public sealed class TimeManager
 {
@@ -23,7 +22,7 @@ public sealed class TimeManager
 
     private static int RealTime => (int)Math.Ceiling(Clock.Real * 1000);
 
-    /// <summary>What the clock would show if it ran by real time.</summary>
+    /// <summary>The battle time that would result from the real time since the start.</summary>
     public int RealTimeCurrentTime => RealTime + _initTimeOffset - _initTime;
 
     public void Init(int time)
@@ -34,7 +33,7 @@ public sealed class TimeManager
         _initTimeOffset = time;
     }
 
-    /// <summary>Once on each physics step, before anything of the battle.</summary>
+    /// <summary>Called at the start of each physics step, before everything else in the battle.</summary>
     public void FixedUpdate()
     {
         if (!Clock.InStep)
@@ -59,10 +58,12 @@ public sealed class TimeManager
         _fixedUpdateTime = now;
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called in each frame.</summary>
     public void Update() => InterpolationAddition = (int)((Clock.SinceLoad - _fixedUpdateTime) * 1000);
 
-    /// <summary>The first physics step of a send interval; every caller in that step hears true.</summary>
+    /// <summary>
+    /// Whether this is the first physics step of a send interval. The result is the same for all callers in that step.
+    /// </summary>
     public bool IsNewUpdate()
     {
         NetworkConfig settings = NetworkEnviroment.Settings;
@@ -74,7 +75,7 @@ public sealed class TimeManager
         return _isNewSend = true;
     }
 
-    /// <summary>A duration in seconds after a battle time, in whole ticks.</summary>
+    /// <summary>Adds a duration in seconds to a battle time. The result is a whole number of ticks.</summary>
     public int ConvertToGameTime(int startTime, float duration)
     {
         int tick = NetworkEnviroment.Settings.MsInFixedUpdate;

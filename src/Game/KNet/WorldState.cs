@@ -3,8 +3,8 @@ using System.Collections;
 namespace KNet;
 
 /// <summary>
-/// The replicated world of one battle: every identity by its id, and the components that carry state
-/// and events, numbered alike on every device.
+/// The replicated objects of one battle, and their components for states and events. Server and clients number them in
+/// the same way.
 /// </summary>
 public sealed class WorldState
 {
@@ -15,11 +15,11 @@ public sealed class WorldState
     private FixedSizeList<AbstractSyncComponent> _syncComponents = new(0);
     private FixedSizeList<AbstractTriggerComponent> _triggerComponents = new(0);
 
-    // Only what a client has still to show.
+    // Components with received data that the client hasn't shown yet.
     private FixedSizeList<AbstractSyncComponent> _syncComponentsToUpdate = new(0);
     private FixedSizeList<AbstractTriggerComponent> _triggerComponentsToUpdate = new(0);
 
-    // By message type; the position in a list is the number on the wire.
+    // By message type. The index in a list identifies the component in messages.
     private FixedSizeList<AbstractSyncComponent>?[] _syncComponentsMapping = [];
     private FixedSizeList<AbstractTriggerComponent>?[] _triggerComponentsMapping = [];
 
@@ -28,15 +28,15 @@ public sealed class WorldState
     private int _prevUpdateTime = -1;
     private int _countdownUntilPreparation;
 
-    /// <summary>Raised whenever the world has settled and its components are numbered.</summary>
+    /// <summary>Raised when all objects have been added and their components are numbered.</summary>
     public event Action? onPreparation;
 
     public bool IsActive { get; private set; }
 
-    /// <summary>The battle time that the last frame showed. The clock may have been moved since.</summary>
+    /// <summary>The battle time that the last frame showed. The clock may have been adjusted since.</summary>
     public int ShownTime => _prevUpdateTime;
 
-    /// <summary>Those of them that are still there.</summary>
+    /// <summary>The number of objects that were created during the battle and still exist.</summary>
     public int SpawnedObjectsCount
     {
         get
@@ -50,7 +50,9 @@ public sealed class WorldState
 
     public readonly record struct SpawnData(SceneObject obj, SceneObject template, string? authorityId);
 
-    /// <param name="updateRecordLogic">Record and play back, for levels with cut-scenes.</param>
+    /// <param name="updateRecordLogic">
+    /// Whether to update recording and playback. Levels with cut-scenes need it.
+    /// </param>
     public void Init(bool updateRecordLogic)
     {
         if (IsActive)
@@ -112,7 +114,7 @@ public sealed class WorldState
             _syncComponents.buffer[i].OnDisconnect(data.connectionId);
     }
 
-    /// <summary>Authored ids come first, so that those given later don't take them.</summary>
+    /// <summary>Reserves the authored ids, so that they aren't assigned to other objects.</summary>
     private void ReserveIds(SceneObject obj)
     {
         foreach (NetworkIdentity identity in Below<NetworkIdentity>(obj))
@@ -131,7 +133,7 @@ public sealed class WorldState
         return found;
     }
 
-    /// <summary>Makes an object and all below it known. Once an object.</summary>
+    /// <summary>Registers an object and its descendants. Must be called only once for each object.</summary>
     public void RegisterObject(SceneObject obj)
     {
         if (!CheckActive("RegisterObject()"))
@@ -170,7 +172,7 @@ public sealed class WorldState
             Logger.LogErrorFormat("Object id {0} of {1} is out of range", id, identity.Object.Name);
             return;
         }
-        // A world that is built again finds it renamed.
+        // When the world is initialized again, the object has been renamed already.
         if (identity.rename && !identity.Object.Name.StartsWith("NIdentity"))
             identity.Object.Name = $"NIdentity{id}({identity.Object.Name})";
         if (_netObjects[id].Exists() && _netObjects[id] != identity)
@@ -179,7 +181,7 @@ public sealed class WorldState
         Reserve(identity);
     }
 
-    /// <summary>Registers an object made during the battle, under new ids.</summary>
+    /// <summary>Registers an object that was created during the battle, and gives it new ids.</summary>
     /// <param name="authorityId">The player who owns it, if any.</param>
     public void SpawnObject(SceneObject obj, SceneObject template, string? authorityId)
     {
@@ -195,7 +197,7 @@ public sealed class WorldState
             Logger.LogError("Fatal error at object spawn! Too small spawn objects pool");
     }
 
-    /// <summary>Sends every object spawned so far to one player who joins.</summary>
+    /// <summary>Sends all objects that were created during the battle to a player who joins.</summary>
     public void Replicate(Connection connection)
     {
         if (!CheckActive("Replicate()"))
@@ -224,8 +226,8 @@ public sealed class WorldState
     }
 
     /// <summary>
-    /// How many are still adding objects. Whoever begins adds 1 and takes it back when done; at 0 the
-    /// world is prepared.
+    /// The number of operations that are still adding objects. Each adds 1 at its start and subtracts it at its end. At
+    /// 0, <see cref="Prepare"/> is called.
     /// </summary>
     public int CountdownUntilPreparation
     {
@@ -265,7 +267,7 @@ public sealed class WorldState
         onPreparation?.Invoke();
     }
 
-    // By insertion: the lists are nearly in order, and components of one object must keep theirs.
+    // Insertion sort is fast for lists that are almost sorted, and keeps the order of the components of one object.
     private static void Sort<T>(FixedSizeList<T> list, IComparer<T> by)
     {
         for (int i = 1; i < list.count; i++)
@@ -278,7 +280,9 @@ public sealed class WorldState
         }
     }
 
-    /// <summary>How many components of a type there are, which is the range of their number on the wire.</summary>
+    /// <summary>
+    /// The number of components of a type. It determines how many bits a message needs for the index of its component.
+    /// </summary>
     public int GetSyncMappingLength(int syncType) =>
         CheckActive("GetSyncMappingLength()") ? At(_syncComponentsMapping, syncType)?.count ?? 0 : 0;
 
@@ -297,13 +301,13 @@ public sealed class WorldState
     private static T? At<T>(FixedSizeList<T> list, int index)
         where T : class => index >= 0 && index < list.count ? list.buffer[index] : null;
 
-    /// <summary>None for an id that names no living object.</summary>
+    /// <summary>Null if no object with this id exists.</summary>
     public NetworkIdentity? GetObject(int id) => At(_netObjects, id).OrNull();
 
     public T? GetObject<T>(int id)
         where T : class => GetObject(id)?.Object.Get<T>();
 
-    /// <summary>Gathers the components of a type anew, in the order of the object ids.</summary>
+    /// <summary>Updates the list of all components of a type, sorted by object id.</summary>
     public void PrepareComponents<T>()
         where T : class
     {
@@ -316,11 +320,14 @@ public sealed class WorldState
         _components[typeof(T)] = list;
     }
 
-    /// <summary>The shared list, which may hold components destroyed since: ask <c>Exists()</c>.</summary>
+    /// <summary>
+    /// The list made by <see cref="PrepareComponents{T}"/>. It can contain components that have been destroyed since:
+    /// check them with <c>Exists()</c>.
+    /// </summary>
     public List<T>? GetComponents<T>()
         where T : class => Find(typeof(T), "GetComponents()") as List<T>;
 
-    /// <summary>The same in a new list, never missing.</summary>
+    /// <summary>Like <see cref="GetComponents{T}"/>, but returns a copy, which is empty if there is no list.</summary>
     public List<T?> GetComponentsOfType<T>()
         where T : class
     {
@@ -341,14 +348,14 @@ public sealed class WorldState
         return null;
     }
 
-    /// <summary>For a component that holds nothing yet and is about to get its first state.</summary>
+    /// <summary>Must be called when a component without waiting states has received one.</summary>
     public void AddSyncComponentToUpdate(AbstractSyncComponent component) =>
         _syncComponentsToUpdate.Add(component);
 
     public void AddTriggerComponentToUpdate(AbstractTriggerComponent component) =>
         _triggerComponentsToUpdate.Add(component);
 
-    /// <summary>Once a physics step, after the battle clock: captures and sends what changed.</summary>
+    /// <summary>Called in each physics step, after the battle clock. Sends or records what has changed.</summary>
     public void FixedUpdate()
     {
         if (!CheckActive("FixedUpdate()"))
@@ -392,7 +399,7 @@ public sealed class WorldState
         }
     }
 
-    /// <summary>Once a frame: shows received states and events at the time that has been reached.</summary>
+    /// <summary>Called in each frame. Shows the received states and events of the current battle time.</summary>
     public void Update()
     {
         if (!CheckActive("Update()"))
@@ -433,7 +440,8 @@ public sealed class WorldState
     private void ShowReceivedStates(int renderTime)
     {
         FixedSizeList<AbstractSyncComponent> waiting = _syncComponentsToUpdate;
-        // Parents have the lower ids and go first: a turret placed before its tank would be dragged along.
+        // Parents, which have lower ids, must be moved first: otherwise they would move their children away from their
+        // received positions.
         Sort(waiting, AbstractSyncComponentComparer.Instance);
         for (int i = 0; i < waiting.count; i++)
             waiting.buffer[i].OrNull()?.ClientUpdate(renderTime);

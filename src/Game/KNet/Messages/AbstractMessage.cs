@@ -1,8 +1,8 @@
 namespace KNet;
 
 /// <summary>
-/// A pooled message. Subclasses list their payload once. A message belongs to whoever took it from
-/// its pool, until it is released or handed to a connection; pooled ones keep their old values.
+/// A message of the battle protocol. Messages are pooled: the code that takes one must release it or pass it to a
+/// connection. It must also set all fields, because they keep their old values.
 /// </summary>
 public abstract class AbstractMessage(int type) : IRecord
 {
@@ -16,7 +16,7 @@ public abstract class AbstractMessage(int type) : IRecord
     private int _indexInUse = -1;
     private int _holders;
 
-    /// <summary>When it was sent or, on receipt, the time of its packet, in battle milliseconds.</summary>
+    /// <summary>The battle time when the message was sent. For received messages, the time of their packet.</summary>
     public int time;
 
     /// <summary>The server keeps the packet until the client has confirmed it.</summary>
@@ -24,15 +24,17 @@ public abstract class AbstractMessage(int type) : IRecord
 
     public int Type => _type;
 
-    /// <summary>Grows with every release, which tells an old holder that the message is no longer its own.</summary>
+    /// <summary>
+    /// Increased by each release. <see cref="Held{T}"/> uses it to detect that the message has been reused.
+    /// </summary>
     public int Generation { get; private set; }
 
-    /// <summary>The payload in wire order.</summary>
+    /// <summary>Lists the fields in the order in which they are sent.</summary>
     public virtual void List(Fields f) { }
 
     public virtual void Deserialize(BinaryStream stream) => Records.Deserialize(this, stream);
 
-    /// <summary>True when every field fitted.</summary>
+    /// <summary>Returns whether all fields fitted into the stream.</summary>
     public virtual bool SerializeData(BinaryStream stream) => Records.Serialize(this, stream);
 
     public virtual void Copy(AbstractMessage msgToCopy)
@@ -46,7 +48,7 @@ public abstract class AbstractMessage(int type) : IRecord
 
     public virtual bool CanSerialize() => true;
 
-    /// <summary>Header and payload, or nothing when they don't fit.</summary>
+    /// <summary>Writes the type and the fields. If they don't fit, writes nothing and returns false.</summary>
     public bool Serialize(BinaryStream stream, int lastMsgType)
     {
         stream.Backup();
@@ -85,7 +87,7 @@ public abstract class AbstractMessage(int type) : IRecord
         return msg;
     }
 
-    /// <summary>One more holder, who releases it on his own.</summary>
+    /// <summary>Adds another user of the message. Each user must release it.</summary>
     internal void Share() => _holders++;
 
     public void Release()
@@ -102,7 +104,7 @@ public abstract class AbstractMessage(int type) : IRecord
         Generation++;
     }
 
-    /// <summary>Takes back every message still queued or held.</summary>
+    /// <summary>Releases all messages, even those that are still in use.</summary>
     public static void ReleasePools()
     {
         foreach (Pool? inUse in InUse)

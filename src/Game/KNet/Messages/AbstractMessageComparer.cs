@@ -1,6 +1,8 @@
 namespace KNet;
 
-/// <summary>Brings messages of one type together, so that they share the one-bit header.</summary>
+/// <summary>
+/// Sorts messages by type, because a message of the same type as the previous one needs only one bit for it.
+/// </summary>
 public sealed class AbstractMessageComparer : IComparer<AbstractMessage>
 {
     public static readonly AbstractMessageComparer Instance = new();

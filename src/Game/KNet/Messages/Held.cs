@@ -1,8 +1,8 @@
 namespace KNet;
 
 /// <summary>
-/// A message that somebody keeps for longer. The pools may take it back meanwhile and hand it to
-/// others: then it is gone here, and releasing it does nothing.
+/// A reference to a message that is kept for some time. If all messages are released meanwhile, <see cref="Message"/>
+/// is null and <see cref="Release"/> does nothing.
 /// </summary>
 public readonly struct Held<T>(T message)
     where T : AbstractMessage

@@ -1,6 +1,8 @@
 namespace KNet;
 
-/// <summary>Measures the way: a client asks with its time, the server answers with both.</summary>
+/// <summary>
+/// Measures the latency. The client sends its battle time, and the server returns it together with its own.
+/// </summary>
 public sealed class LatencyInfoMessage() : AbstractMessage(MessageType.LatencyInfo)
 {
     public int clientTime;

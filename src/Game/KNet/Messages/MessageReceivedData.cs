@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace KNet;
 
-/// <summary>A message for the game, with the packet's stream at its payload.</summary>
-/// <param name="playerId">Who sent it to a server; none on a client.</param>
-/// <param name="lastHandledMsgType">The one before in the packet, -1 for the first.</param>
-/// <param name="packetTime">Battle time of the packet.</param>
+/// <summary>A received message that the game handles. The stream is at the start of its fields.</summary>
+/// <param name="playerId">The player who sent it to the server; null on clients.</param>
+/// <param name="lastHandledMsgType">The type of the previous message in the packet; -1 for the first.</param>
+/// <param name="packetTime">The battle time of the packet.</param>
 public readonly record struct MessageReceivedData(
     string? playerId,
     int msgType,
@@ -14,7 +14,9 @@ public readonly record struct MessageReceivedData(
     BinaryStream stream
 )
 {
-    /// <summary>Reads the message; another one or a malformed one is never handed out. The receiver releases it.</summary>
+    /// <summary>
+    /// Reads the message, which the caller must release. Returns false if it is invalid or of another type.
+    /// </summary>
     public bool TryRead<T>([NotNullWhen(true)] out T? message)
         where T : AbstractMessage, new()
     {
@@ -32,8 +34,8 @@ public readonly record struct MessageReceivedData(
         return false;
     }
 
-    /// <summary>Reads the message, lends it to a handler and releases it.</summary>
-    /// <returns>False for one that cannot be read.</returns>
+    /// <summary>Reads the message, passes it to a handler and releases it.</summary>
+    /// <returns>False if the message is invalid.</returns>
     public bool Handle<T>(Action<T> handler)
         where T : AbstractMessage, new()
     {

@@ -1,9 +1,9 @@
 namespace KNet;
 
-/// <summary>Message ids of the network layer. The game's own follow in the same space.</summary>
+/// <summary>The message types of the network layer. <see cref="Game.GameMessageType"/> has those of the game.</summary>
 public static class MessageType
 {
-    /// <summary>Ends the messages of a packet.</summary>
+    /// <summary>Marks the end of a packet.</summary>
     public const int None = 0;
     public const int PlayerAuth = 1;
     public const int LatencyInfo = 2;

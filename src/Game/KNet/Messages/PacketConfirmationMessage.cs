@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>The client has read a packet to its end.</summary>
+/// <summary>Tells the server that the client has read a packet completely.</summary>
 public sealed class PacketConfirmationMessage() : AbstractMessage(MessageType.PacketConfirmation)
 {
     public int packetId;

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Who connects, and the secret that proves it.</summary>
+/// <summary>Authenticates a player by his id and his secret session id.</summary>
 public sealed class PlayerAuthMessage() : AbstractMessage(MessageType.PlayerAuth)
 {
     public string playerId = "";

@@ -1,11 +1,11 @@
 namespace KNet;
 
-/// <summary>An object that a client makes from a template.</summary>
+/// <summary>Makes a client create an object from a template.</summary>
 public sealed class SpawnMessage() : AbstractMessage(MessageType.Spawn)
 {
     public int templateId;
 
-    /// <summary>It belongs to the receiving player.</summary>
+    /// <summary>Whether the object belongs to the player who receives the message.</summary>
     public bool isLocalAutority;
     public readonly BinaryStream spawnData = new(new byte[150]);
 

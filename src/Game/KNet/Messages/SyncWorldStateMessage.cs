@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Asks a client to build the world, beginning with the game's own description of it.</summary>
+/// <summary>Asks a client to load the battle. Contains the game's description of it.</summary>
 public sealed class SyncWorldStateMessage() : AbstractMessage(MessageType.SyncWorldState)
 {
     public int objectsCountToSpawn;

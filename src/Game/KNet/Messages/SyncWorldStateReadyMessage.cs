@@ -1,4 +1,4 @@
 namespace KNet;
 
-/// <summary>The client has loaded the level and wants the objects.</summary>
+/// <summary>Tells the server that the client has loaded the level and can receive the objects.</summary>
 public sealed class SyncWorldStateReadyMessage() : AbstractMessage(MessageType.SyncWorldStateReady);

@@ -1,4 +1,4 @@
 namespace KNet;
 
-/// <summary>The client's world stands.</summary>
+/// <summary>Tells the server that the client has created all objects.</summary>
 public sealed class SyncWorldStateSuccessMessage() : AbstractMessage(MessageType.SyncWorldStateSuccess);

@@ -1,37 +1,40 @@
 namespace KNet;
 
-// Keeps the local battle clock so far behind the server's that the states to show have arrived.
+// Adjusts the client's battle clock. It has to be so far behind the server's that states arrive before they are shown.
 public sealed partial class ClientEntity
 {
-    /// <summary>Far more than a sound server is ever ahead.</summary>
+    /// <summary>Limits <see cref="_packetTimings"/>. A server that works is never that many packets ahead.</summary>
     private const int MaxPacketTimings = 256;
 
-    /// <summary>Times of packets that the local clock has yet to reach.</summary>
+    /// <summary>The times of received packets that are still ahead of the client's clock.</summary>
     private readonly List<int> _packetTimings = [];
 
-    /// <summary>Seconds until the clock may be moved by a tick again.</summary>
+    /// <summary>Time until the clock may be adjusted by a tick again, in seconds.</summary>
     private float _timeRewindDelay;
 
-    /// <summary>The latest send ticks whose states have arrived, in no order.</summary>
-    private readonly int[] _ticksHeard = new int[64];
-    private int _lastHeardIndex;
+    /// <summary>The times of the last received packets with states. They are not sorted.</summary>
+    private readonly int[] _receivedTicks = new int[64];
+    private int _lastReceivedIndex;
 
-    /// <summary>The send ticks between that one and the time given were lost. 0 when there is none.</summary>
-    public int LastTickHeardBefore(int time)
+    /// <summary>
+    /// The time of the last received packet with states before <paramref name="time"/>; 0 if there is none. All packets
+    /// in between have been lost.
+    /// </summary>
+    public int GetLastReceivedTickBefore(int time)
     {
         int last = 0;
-        foreach (int tick in _ticksHeard)
+        foreach (int tick in _receivedTicks)
             if (tick < time && tick > last)
                 last = tick;
         return last;
     }
 
-    private void NoteTickHeard(int time)
+    private void RecordReceivedTick(int time)
     {
-        if (_ticksHeard[_lastHeardIndex] == time)
+        if (_receivedTicks[_lastReceivedIndex] == time)
             return;
-        _lastHeardIndex = (_lastHeardIndex + 1) % _ticksHeard.Length;
-        _ticksHeard[_lastHeardIndex] = time;
+        _lastReceivedIndex = (_lastReceivedIndex + 1) % _receivedTicks.Length;
+        _receivedTicks[_lastReceivedIndex] = time;
     }
 
     private void HandleLatencyInfo(LatencyInfoMessage msg)
@@ -45,7 +48,7 @@ public sealed partial class ClientEntity
         if (settings.useNewClientInterpolationDelayAlgorithm)
             return;
 
-        // Three intervals behind is the aim, between two and four are good.
+        // The clock should be three intervals behind. Between two and four, it is left alone.
         int interval = settings.SyncUpdateIniterval,
             delay = info.Delay.Median;
         if (delay >= 2 * interval && delay <= 4 * interval)
@@ -78,7 +81,7 @@ public sealed partial class ClientEntity
         }
         if (_timeRewindDelay > 0)
             return;
-        // The more the way wavers, the more packets must be in hand.
+        // The more the latency varies, the more packets must have arrived in advance.
         float spread = settings.deviationCoeff * info.Latency.Deviation / config.SyncUpdateIniterval;
         int inHand = info.PacketsCount.First20;
         if (spread + settings.minAcceptablePacketsCount > inHand)
@@ -92,7 +95,7 @@ public sealed partial class ClientEntity
 
     private static void MoveClock(int by)
     {
-        // Battle times are whole ticks; what the server says may lie between two.
+        // Battle times are whole ticks, but the measured difference can be any number.
         int tick = NetworkEnviroment.Settings.MsInFixedUpdate;
         by = by / tick * tick;
         NetworkEnviroment.TimeManager.CurrentTime += by;

@@ -1,6 +1,6 @@
 namespace KNet;
 
-// Reads what the server sends.
+// Reads the server's packets.
 public sealed partial class ClientEntity
 {
     protected internal override void OnDataReceived(int connectionId, byte[] data, int dataSize)
@@ -57,8 +57,8 @@ public sealed partial class ClientEntity
             case MessageType.LatencyInfo:
                 if (!data.TryRead(out LatencyInfoMessage? latency))
                     return false;
-                // It travels with the states, and comes also while everything rests.
-                NoteTickHeard(time);
+                // This message is sent together with the states, but also while no object changes.
+                RecordReceivedTick(time);
                 HandleLatencyInfo(latency);
                 latency.Release();
                 return true;
@@ -91,7 +91,7 @@ public sealed partial class ClientEntity
     private bool HandleSpawnMessage(SpawnMessage msg)
     {
         WorldState world = NetworkEnviroment.World;
-        // Objects come only while the world is being built.
+        // Objects are only accepted while the client joins the battle.
         if (
             !world.IsActive
             || _objectsCountToSpawn <= 0
@@ -125,7 +125,7 @@ public sealed partial class ClientEntity
         return true;
     }
 
-    /// <summary>Also for the game's own types of replicated state.</summary>
+    /// <summary>Reads the state of a component. The game calls this for its own types of messages.</summary>
     /// <returns>Whether the packet must be dropped.</returns>
     public bool HandleSyncMessage(BinaryStream stream, int msgType, int time)
     {
@@ -146,13 +146,13 @@ public sealed partial class ClientEntity
         }
         bool wasIdle = component.SyncMsgsCount == 0;
         component.Deserialize(stream, time, index);
-        NoteTickHeard(time);
+        RecordReceivedTick(time);
         if (wasIdle && component.SyncMsgsCount > 0)
             world.AddSyncComponentToUpdate(component);
         return false;
     }
 
-    /// <summary>Also for the game's own types of events.</summary>
+    /// <summary>Reads an event of a component. The game calls this for its own types of messages.</summary>
     /// <returns>Whether the packet must be dropped.</returns>
     public bool HandleTriggerMessage(BinaryStream stream, int msgType, int time)
     {

@@ -1,16 +1,21 @@
 namespace KNet;
 
-/// <summary>The peer of a client: its link to the game server, by which it also sets its clock.</summary>
+/// <summary>The client's connection to the game server. Also adjusts the client's clock.</summary>
 public sealed partial class ClientEntity : PeerEntity
 {
     public event Action? onConnect;
     public event Action? onDisconnect;
     public event Action<NetworkErrorData>? onNetworkError;
 
-    /// <summary>The server begins to describe the world, with the game's own data.</summary>
+    /// <summary>
+    /// Raised when the server asks the client to load the battle. The stream contains the game's description of it.
+    /// </summary>
     public event Action<BinaryStream>? onWorldSyncRequest;
 
-    /// <summary>A message that the network layer doesn't handle. True drops the rest of the packet, unlike on the server.</summary>
+    /// <summary>
+    /// Handles the game's messages. Returns true to drop the rest of the packet; on the server, it's the other way
+    /// round.
+    /// </summary>
     public Func<MessageReceivedData, bool>? onMessageReceived;
 
     private int _serverConnectionId;
@@ -21,7 +26,7 @@ public sealed partial class ClientEntity : PeerEntity
     private readonly BinaryStream _receiveStream = new([]);
     private int _objectsCountAnnounced;
 
-    /// <summary>Still to come, once the game has agreed to build the world.</summary>
+    /// <summary>The number of objects that the server still has to send.</summary>
     private int _objectsCountToSpawn;
     private bool _isWorldEmpty;
 
@@ -43,13 +48,13 @@ public sealed partial class ClientEntity : PeerEntity
         onWorldSyncRequest = null;
         onMessageReceived = null;
         _packetTimings.Clear();
-        Array.Clear(_ticksHeard);
+        Array.Clear(_receivedTicks);
         _timeRewindDelay = 0;
         _isWorldEmpty = false;
         base.Shutdown();
     }
 
-    /// <summary>Drops the connection and gets ready for another.</summary>
+    /// <summary>Closes the connection, so that another one can be opened.</summary>
     public void Reset()
     {
         if (!Check("Reset()"))
@@ -66,7 +71,7 @@ public sealed partial class ClientEntity : PeerEntity
         DisconnectTransport(_serverConnection.Id);
     }
 
-    /// <param name="playerAuthData">What else the server should know, if anything.</param>
+    /// <param name="playerAuthData">Additional data for the server; null if there is none.</param>
     public void ConnectToServer(
         string playerId,
         string playerSessionId,
@@ -97,7 +102,7 @@ public sealed partial class ClientEntity : PeerEntity
             msg.Release();
     }
 
-    /// <summary>Last in each frame: sends what is queued and keeps the clock at a good distance.</summary>
+    /// <summary>Called at the end of each frame. Sends the queued messages and adjusts the clock.</summary>
     public void Update()
     {
         if (!Check("Update()"))
@@ -112,7 +117,7 @@ public sealed partial class ClientEntity : PeerEntity
         UpdateClock();
     }
 
-    /// <summary>The level is loaded: asks for the objects of the battle.</summary>
+    /// <summary>Must be called when the level has been loaded. Requests the objects of the battle.</summary>
     public void AcceptWorldSync()
     {
         WorldState world = NetworkEnviroment.World;
@@ -121,7 +126,7 @@ public sealed partial class ClientEntity : PeerEntity
         world.Init(false);
         world.CountdownUntilPreparation++;
         _objectsCountToSpawn = _objectsCountAnnounced;
-        // Nothing to wait for. Told in the next update, when the caller listens.
+        // There is nothing to wait for. This is reported in the next update, when the caller has subscribed.
         _isWorldEmpty = _objectsCountToSpawn == 0;
         SendMessage(
             AbstractMessage.GetMessage<SyncWorldStateReadyMessage>(MessageType.SyncWorldStateReady),
@@ -153,7 +158,7 @@ public sealed partial class ClientEntity : PeerEntity
     {
         if (!IsConnected || _serverConnection!.Id != connectionId)
         {
-            // The server never answered, or refused.
+            // The server didn't respond, or refused the connection.
             if (connectionId == _serverConnectionId)
                 onDisconnect?.Invoke();
             else

@@ -1,8 +1,8 @@
 namespace KNet;
 
 /// <summary>
-/// A link as the battle sees it: packs queued messages into datagrams and, on a server, remembers which
-/// packet carried what until the client confirms it.
+/// A connection between server and client. Packs queued messages into datagrams. The server also stores which packet
+/// contained which messages, until the client has confirmed it.
 /// </summary>
 public sealed class Connection
 {
@@ -29,7 +29,7 @@ public sealed class Connection
         public int id;
         public int time;
 
-        /// <summary>False while it carries a message that must be confirmed.</summary>
+        /// <summary>False if it contains a message that must be kept until the client has confirmed it.</summary>
         public bool isReusable = true;
         public readonly List<AbstractMessage> msgs = [];
 
@@ -85,7 +85,7 @@ public sealed class Connection
         queue.Clear();
     }
 
-    /// <summary>Queues a message, which from now on belongs to the connection.</summary>
+    /// <summary>Queues a message. The connection releases it later.</summary>
     public void SendMessage(AbstractMessage msg, UDPSendType sendType)
     {
         if (!Check("SendMessage()"))
@@ -111,7 +111,9 @@ public sealed class Connection
             msg.Release();
     }
 
-    /// <summary>Sends what is queued. What finds no packet number any more waits for the next call.</summary>
+    /// <summary>
+    /// Sends the queued messages. If the packet numbers are used up, the rest waits for the next call.
+    /// </summary>
     public void SendStoredData()
     {
         if (!Check("SendStoredData()"))
@@ -134,7 +136,7 @@ public sealed class Connection
         for (; done < queue.Count; done++)
         {
             AbstractMessage msg = queue[done];
-            // Its owner may be gone since it was queued.
+            // The object may have been destroyed since the message was queued.
             if (msg.CanSerialize())
             {
                 if (!msg.Serialize(_sendStream, lastType))
@@ -188,7 +190,9 @@ public sealed class Connection
         packet.time = header.time;
     }
 
-    /// <summary>A free record, else the oldest that need not be confirmed, else the one used last.</summary>
+    /// <summary>
+    /// The index of a free packet. If there is none, the oldest that needn't be confirmed; otherwise the last one used.
+    /// </summary>
     private int FindPacketIndex()
     {
         int best = _currentPacketIndex;
@@ -206,18 +210,18 @@ public sealed class Connection
     }
 
     /// <param name="taken">
-    /// How many messages of the queue are dealt with. They leave it first: a send that fails shuts the connection down,
-    /// which releases all that is still queued.
+    /// The number of messages at the start of the queue that have been written. They are removed before sending: if
+    /// that fails, the connection is closed, which releases all messages in the queue.
     /// </param>
     private void FinishPacket(UDPSendType sendType, int taken)
     {
         _sendData[(int)sendType].RemoveRange(0, taken);
-        // When the mark finds no room, the end of the data serves.
+        // If there is no space left for this mark, the packet ends with its data.
         _sendStream.WriteMessageType(MessageType.None, -1);
         _peer.SendData(Id, _sendStream.Buffer, (_sendStream.Offset + 7) / 8, sendType);
     }
 
-    /// <summary>The client has read a packet: tells the messages that it carried.</summary>
+    /// <summary>Called when the client has confirmed a packet. Notifies the messages in it.</summary>
     public void HandlePacketConfirmation(PacketConfirmationMessage confirmation)
     {
         foreach (Packet packet in _packets)

@@ -8,13 +8,13 @@ public sealed class NetworkInfo
     public TrafficInfo InTraffic { get; } = new();
     public TrafficInfo OutTraffic { get; } = new();
 
-    /// <summary>Milliseconds of a round trip.</summary>
+    /// <summary>The round-trip time in milliseconds.</summary>
     public Timings Latency { get; } = new(TimingsCapacity);
 
     /// <summary>How far the server's clock is ahead, in milliseconds.</summary>
     public Timings Delay { get; } = new(TimingsCapacity);
 
-    /// <summary>Packets in hand whose time is still to come.</summary>
+    /// <summary>The number of received packets that are still ahead of the client's clock.</summary>
     public Timings PacketsCount { get; } = new(TimingsCapacity);
 
     public bool BadConnection =>

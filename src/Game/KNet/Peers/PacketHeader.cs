@@ -1,13 +1,13 @@
 namespace KNet;
 
-/// <summary>What each datagram begins with.</summary>
-/// <param name="id">Its number within one flush of the sender.</param>
+/// <summary>The header of each datagram.</summary>
+/// <param name="id">The number of the packet. Each time the sender sends its queue, it starts again at 0.</param>
 /// <param name="time">The sender's battle time.</param>
 public readonly record struct PacketHeader(int id, int time)
 {
     public const int IdBits = 7;
 
-    /// <summary>As many packets as have a number of their own.</summary>
+    /// <summary>The number of packets that can be sent at once, because each needs its own id.</summary>
     public const int MaxPackets = 1 << IdBits;
 
     public void Write(BinaryStream stream)

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>One host on the network: hands datagrams and connections on to its subclass.</summary>
+/// <summary>Base class of client and server. Passes received data and changes of connections to the subclass.</summary>
 public abstract class PeerEntity
 {
     private readonly record struct DelayedPacket(float delay, int connectionId, byte[] data);
@@ -60,7 +60,7 @@ public abstract class PeerEntity
         Logger.LogFormat("Host created at port = {0}", host.Port);
     }
 
-    /// <summary>Each frame: takes everything that has arrived.</summary>
+    /// <summary>Called in each frame. Handles everything that has arrived.</summary>
     public void ReceiveData()
     {
         if (!Check("ReceiveData()"))
@@ -129,7 +129,7 @@ public abstract class PeerEntity
             NetworkEnviroment.Info.OutTraffic.AddPacketInfo(dataSize);
     }
 
-    /// <returns>The connection's id, 0 when it could not begin.</returns>
+    /// <returns>The connection's id; 0 if an error occurred.</returns>
     protected int Connect(string ip, int port)
     {
         TransportError error = TransportError.WrongHost;
@@ -139,7 +139,7 @@ public abstract class PeerEntity
 
     protected void DisconnectTransport(int connectionId)
     {
-        // Who is gone already needs no good-bye.
+        // The other side may have closed the connection already.
         if (_host?.Disconnect(connectionId) is { } error and not TransportError.WrongConnection)
             LogNetworkError(error, connectionId, "Disconnect");
     }

@@ -1,6 +1,6 @@
 namespace KNet;
 
-// Reads what clients send.
+// Reads the clients' packets.
 public sealed partial class ServerEntity
 {
     protected internal override void OnDataReceived(int connectionId, byte[] data, int dataSize)
@@ -14,7 +14,7 @@ public sealed partial class ServerEntity
             // Handling a message may have ended the connection.
             if (Find(connectionId) is not { } slot)
                 return;
-            // Who hasn't said who he is can do nothing else.
+            // Before a player has authenticated, all other messages are ignored.
             if (slot.playerId == null && type != MessageType.PlayerAuth)
                 return;
             if (!Handle(slot, new(slot.playerId, type, lastType, header.time, stream)) || stream.HasFailed)
@@ -58,7 +58,8 @@ public sealed partial class ServerEntity
                 slot.connection.HandlePacketConfirmation(confirmation);
                 confirmation.Release();
                 return true;
-            // Each step of the handshake counts once: a few bits must not make the server send the world again and again.
+            // Each step of the handshake is accepted only once. Otherwise, clients could make the server send all
+            // objects again and again.
             case MessageType.SyncWorldStateReady when !slot.isWorldSynced && !slot.isWorldSent:
                 slot.isWorldSent = true;
                 NetworkEnviroment.World.Replicate(slot.connection);

@@ -1,12 +1,14 @@
 namespace KNet;
 
-/// <summary>The peer of the game-server role: one slot a player, authenticated before anything else is read.</summary>
+/// <summary>
+/// The game server's connections to the players, who must authenticate before they can send anything else.
+/// </summary>
 public sealed partial class ServerEntity : PeerEntity
 {
-    /// <summary>What is known of a connection; without ids until the player has shown who he is.</summary>
+    /// <summary>A connection. The ids are null until the player has authenticated.</summary>
     public readonly record struct ConnectionData(int connectionId, string? playerId, string? playerSessionId);
 
-    /// <param name="playerData">What else the client said.</param>
+    /// <param name="playerData">Additional data from the client.</param>
     public readonly record struct AuthData(
         int connectionId,
         string playerId,
@@ -14,7 +16,10 @@ public sealed partial class ServerEntity : PeerEntity
         BinaryStream playerData
     );
 
-    /// <summary>Seconds. Without a limit, a few silent connections would keep all players out.</summary>
+    /// <summary>
+    /// How long a connection may exist without authentication, in seconds. Without this limit, a few silent connections
+    /// would keep all players out.
+    /// </summary>
     private const double AuthTimeout = 10;
 
     public sealed class PlayerConnection
@@ -23,13 +28,15 @@ public sealed partial class ServerEntity : PeerEntity
         public string? playerSessionId;
         public readonly Connection connection = new();
 
-        /// <summary>Shows the same world and gets its states.</summary>
+        /// <summary>Whether the client has loaded the battle and gets its states.</summary>
         public bool isWorldSynced;
 
-        /// <summary>Has been sent the objects and not yet said that they stand.</summary>
+        /// <summary>
+        /// Whether the client has been sent the objects, but hasn't confirmed yet that it has created them.
+        /// </summary>
         internal bool isWorldSent;
 
-        /// <summary>By <see cref="Clock.Real"/>.</summary>
+        /// <summary>The value of <see cref="Clock.Real"/> when the connection was opened.</summary>
         internal double connectedAt;
 
         internal void Clear()
@@ -45,16 +52,18 @@ public sealed partial class ServerEntity : PeerEntity
     public event Action<AuthData>? onAuth;
     public event Action<int, LatencyInfoMessage>? onLatencyInfo;
 
-    /// <summary>By player id.</summary>
+    /// <summary>Raised when a client has created all objects. The argument is the player's id.</summary>
     public event Action<string>? onWorldSynchronized;
 
-    /// <summary>A message that the network layer doesn't handle. False drops the rest of the packet.</summary>
+    /// <summary>Handles the game's messages. Returns false to drop the rest of the packet.</summary>
     public Func<MessageReceivedData, bool>? onMessageReceived;
 
-    /// <summary>Whether a player id and its secret session id are on the match's roster. Nobody gets in without it.</summary>
+    /// <summary>
+    /// Whether a player with this id and this secret session id belongs to the match. If it isn't set, nobody can join.
+    /// </summary>
     public Func<string, string, bool>? IsExpected;
 
-    /// <summary>Players take part only once their world stands.</summary>
+    /// <summary>Whether players must load the battle before they can take part.</summary>
     public bool ShouldSynchronizeWorld;
 
     private readonly BinaryStream _receiveStream = new([]);
@@ -96,7 +105,10 @@ public sealed partial class ServerEntity : PeerEntity
         base.Shutdown();
     }
 
-    /// <summary>Each physics step: on the first of a send interval, sends and ends connections that stay silent.</summary>
+    /// <summary>
+    /// Called in each physics step. Once per send interval, sends the queued messages and closes connections that
+    /// haven't authenticated in time.
+    /// </summary>
     public void FixedUpdate()
     {
         if (!Check("FixedUpdate()") || !NetworkEnviroment.TimeManager.IsNewUpdate())
@@ -152,7 +164,7 @@ public sealed partial class ServerEntity : PeerEntity
             msg.Release();
     }
 
-    /// <summary>The one message is shared; it returns to its pool when the last connection is through with it.</summary>
+    /// <summary>Sends a message to all players who have loaded the battle.</summary>
     public void SendMessageToSynced(AbstractMessage msg, UDPSendType sendType)
     {
         if (Check("SendMessage()"))
@@ -165,7 +177,7 @@ public sealed partial class ServerEntity : PeerEntity
         msg.Release();
     }
 
-    /// <summary>Begins to build the world on a player's device.</summary>
+    /// <summary>Asks a player's client to load the battle.</summary>
     public void SynchronizeWorldState(string playerId, ISerializable worldData)
     {
         if (!Check("SynchronizeWorldState()"))
@@ -207,7 +219,7 @@ public sealed partial class ServerEntity : PeerEntity
 
     protected internal override void OnDisconnect(int connectionId)
     {
-        // The transport tells the end of a connection that was ended here, too.
+        // The transport also reports connections that were closed by the server itself.
         if (Find(connectionId) is not { } slot)
             return;
         Logger.LogFormat("Connection with id = {0} lost", connectionId);

@@ -1,6 +1,8 @@
 namespace KNet;
 
-/// <summary>The last samples of a figure, with their median and spread. Holds one less than its capacity.</summary>
+/// <summary>
+/// The last samples of a measurement, with their median and deviation. Holds one less than its capacity.
+/// </summary>
 public sealed class Timings(int capacity)
 {
     private readonly int[] _timings = new int[capacity];
@@ -49,7 +51,7 @@ public sealed class Timings(int capacity)
         Array.Copy(_sortedTimings, sorted + 1, _sortedTimings, sorted, _count - sorted);
     }
 
-    /// <summary>Moves every sample, after the clock was moved.</summary>
+    /// <summary>Adds a value to all samples, after the clock has been adjusted.</summary>
     public void Modify(int delta)
     {
         for (int i = 0; i < _count; i++)

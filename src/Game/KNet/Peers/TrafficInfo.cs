@@ -2,7 +2,7 @@ namespace KNet;
 
 public sealed class TrafficInfo
 {
-    /// <summary>Bytes.</summary>
+    /// <summary>In bytes.</summary>
     public int Amount { get; set; }
     public int Packets { get; private set; }
 

@@ -2,7 +2,7 @@ namespace KNet;
 
 public enum UDPSendType
 {
-    /// <summary>In order and complete.</summary>
+    /// <summary>All messages arrive, in the order in which they were sent.</summary>
     Reliable,
     Unreliable,
     Count,

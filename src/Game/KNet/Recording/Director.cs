@@ -1,19 +1,19 @@
 namespace KNet;
 
-/// <summary>Records the replicated objects below it, or plays their records back.</summary>
+/// <summary>Records the replicated objects below this one, or plays their recordings.</summary>
 public sealed class Director : Component
 {
     [Authored]
     private RecordStatus _recordStatus;
 
-    /// <summary>Where in the data folder a recording is left when the game quits.</summary>
+    /// <summary>The subfolder of the data folder in which a recording is saved when the game quits.</summary>
     [Authored]
     private string _recordsStoragePath = "records";
 
     [Authored]
     private bool _playOnAwake;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     private float _playDelay;
 
@@ -47,7 +47,7 @@ public sealed class Director : Component
             Play(_playDelay * 1000);
     }
 
-    /// <param name="delay">Milliseconds.</param>
+    /// <param name="delay">In milliseconds.</param>
     public void Play(float delay)
     {
         if (_isPlaying)

@@ -4,9 +4,9 @@ public enum RecordStatus
 {
     None,
 
-    /// <summary>Acts as the authority and writes its states down.</summary>
+    /// <summary>The object's states are recorded.</summary>
     Record,
 
-    /// <summary>Acts as a client copy and follows what was written.</summary>
+    /// <summary>The object shows its recorded states, as if they were received from a server.</summary>
     Play,
 }

@@ -6,7 +6,7 @@ public sealed class RecordStorage : Asset
     [NonSerialized]
     public bool isPlaying;
 
-    /// <summary>Added to every recorded time, in whole ticks.</summary>
+    /// <summary>Added to all recorded times, in milliseconds. A whole number of ticks.</summary>
     [NonSerialized]
     public int delay;
 
@@ -16,7 +16,7 @@ public sealed class RecordStorage : Asset
     [NonSerialized]
     public BinaryStream triggerStream = new([]);
 
-    // What the file holds, as base64 text.
+    // The contents of the file, in Base64.
     [Authored]
     private string _sync = "";
 
@@ -29,7 +29,7 @@ public sealed class RecordStorage : Asset
         triggerStream = new(Convert.FromBase64String(_trigger));
     }
 
-    /// <summary>Ends a recording and writes it into a folder, as the file that replaces this asset's.</summary>
+    /// <summary>Ends a recording and saves it to a folder. The file can replace that of this asset.</summary>
     public void Save(string folder)
     {
         (_sync, _trigger) = (Close(syncStream), Close(triggerStream));

@@ -1,14 +1,14 @@
 namespace KNet;
 
 /// <summary>
-/// Replicates a piece of an object's state. The authority captures it each send tick and sends what a
-/// client has not confirmed; a client keeps the states it gets and shows the time between two of them.
+/// Replicates a part of an object's state. Once per send interval, the server captures the state and sends each client
+/// what it hasn't confirmed yet. Clients store the received states and interpolate between them.
 /// </summary>
 public abstract class AbstractSyncComponent : FastBehaviour
 {
     private const int MAX_SYNC_MSGS_COUNT = 100;
 
-    /// <summary>Milliseconds that a state is kept behind the time shown.</summary>
+    /// <summary>How long a state is kept after its time has been shown, in milliseconds.</summary>
     private const int SYNC_MSGS_ALIVE_TIME = 250;
 
     private const int RecordGrowth = 1024;
@@ -18,18 +18,20 @@ public abstract class AbstractSyncComponent : FastBehaviour
     private bool _isAwaked;
     public int syncObjectId;
 
-    // The authority's side.
+    // Used where the state is captured: on the server, and for recordings.
     private Held<AbstractSyncMessage> _lastMsg;
     private SyncChannel?[] _syncChannels = [];
     private bool[] _isChangedBuffer = [];
 
-    // The client's side, in order of time.
+    // Used where states are shown: on clients, and for playback. Sorted by time.
     private Held<AbstractSyncMessage>[] _syncMsgs = [];
     private int _syncMsgsCount;
     private int _lastInterpolatedMessageTime = int.MinValue;
     private Held<AbstractSyncMessage> _lastReceivedMsg;
 
-    /// <summary>The last state dropped: where an object that rests has been left.</summary>
+    /// <summary>
+    /// The last state that was removed from the list. It is still the current one if the object hasn't changed since.
+    /// </summary>
     private Held<AbstractSyncMessage> _restingMsg;
 
     public NetworkIdentity NetworkIdentity => _networkIdentity;
@@ -40,26 +42,32 @@ public abstract class AbstractSyncComponent : FastBehaviour
 
     public abstract AbstractSyncMessage GetEmptyMessage();
 
-    /// <summary>The payload for the client that the message is addressed to.</summary>
+    /// <summary>Writes those parts of the state that the receiving client needs.</summary>
     public abstract bool Serialize(AbstractSyncMessage msg, BinaryStream stream);
 
-    /// <summary>Takes what differs from the live state into the message and flags those parts.</summary>
+    /// <summary>Updates the message to the object's current state, and marks the parts that have changed.</summary>
     public abstract void ApplyCurrentState(AbstractSyncMessage msg, bool force, bool[] isChangedBuffer);
 
-    /// <summary>Shows a moment between two states, t from 0 to 1.</summary>
+    /// <summary>Shows a state between two others, where <paramref name="t"/> is from 0 to 1.</summary>
     public abstract void Interpolate(AbstractSyncMessage from, AbstractSyncMessage to, float t);
 
-    /// <summary>Parts sent as unchanged are those of the reference.</summary>
+    /// <summary>
+    /// Reads a state. Parts that were sent as unchanged are copied from <paramref name="reference"/>.
+    /// </summary>
     public abstract AbstractSyncMessage GetDeserializedMsg(
         BinaryStream stream,
         AbstractSyncMessage? reference
     );
 
-    /// <summary>Parts are confirmed one by one; a confirmed one costs a bit until it changes.</summary>
+    /// <summary>
+    /// The number of parts of the state. Clients confirm each part separately; then it is sent as a single bit until it
+    /// changes.
+    /// </summary>
     public virtual int GetSyncPartsCount() => 1;
 
     /// <summary>
-    /// A motion is shown without stops or jumps: it goes on across lost states, and sets out from where it has rested.
+    /// Whether the state is a movement. Movements are also interpolated across lost states, and start where the object
+    /// has rested.
     /// </summary>
     protected virtual bool IsMotion => false;
 
@@ -75,7 +83,9 @@ public abstract class AbstractSyncComponent : FastBehaviour
         OnAwaked();
     }
 
-    /// <summary>Runs once, at creation or when the world registers the object, whichever is first.</summary>
+    /// <summary>
+    /// Called once: when the object is created or when the world registers it, whichever comes first.
+    /// </summary>
     protected virtual void OnAwaked() { }
 
     public void Init()
@@ -104,7 +114,7 @@ public abstract class AbstractSyncComponent : FastBehaviour
     protected SyncChannel? GetChannel(int connectionId) =>
         connectionId > 0 && connectionId <= _syncChannels.Length ? _syncChannels[connectionId - 1] : null;
 
-    /// <summary>Once a send tick: finds out what changed.</summary>
+    /// <summary>Called once per send interval. Finds out what has changed.</summary>
     public void PreServerUpdate()
     {
         if (_lastMsg.Message is not { } state)
@@ -123,12 +133,12 @@ public abstract class AbstractSyncComponent : FastBehaviour
                 }
     }
 
-    /// <summary>Once a send tick and client: sends what that client lacks.</summary>
+    /// <summary>Called once per send interval for each client. Sends what the client hasn't confirmed.</summary>
     public void ServerUpdate(int connectionId)
     {
         if (_lastMsg.Message is not { } state)
             return;
-        // The transport may number higher than there are places.
+        // The transport can use higher ids than there are connections.
         if (connectionId > _syncChannels.Length)
             Array.Resize(ref _syncChannels, connectionId);
         bool isRecording = _networkIdentity.recordStatus == RecordStatus.Record;
@@ -184,14 +194,14 @@ public abstract class AbstractSyncComponent : FastBehaviour
         channel.isCreated = true;
     }
 
-    /// <summary>Who comes back starts with the full state.</summary>
+    /// <summary>Forgets what a client has confirmed, so that a player who returns gets the full state.</summary>
     public virtual void OnDisconnect(int connectionId)
     {
         if (GetChannel(connectionId) != null)
             _syncChannels[connectionId - 1] = null;
     }
 
-    /// <summary>Clients never simulate replicated bodies.</summary>
+    /// <summary>On clients, removes bodies and joints, because the server simulates them.</summary>
     public virtual void PreparePhysicsComponents(bool includeChildren)
     {
         if (!NetworkEnviroment.IsClientBehaviour(_networkIdentity))
@@ -209,7 +219,7 @@ public abstract class AbstractSyncComponent : FastBehaviour
         }
     }
 
-    /// <summary>Reads a received state. A stream that failed leaves nothing behind.</summary>
+    /// <summary>Reads a received state. Invalid states are ignored.</summary>
     public void Deserialize(BinaryStream stream, int time, int syncObjectId)
     {
         AbstractSyncMessage msg = GetDeserializedMsg(stream, GetReference(time));
@@ -262,7 +272,7 @@ public abstract class AbstractSyncComponent : FastBehaviour
         Array.Clear(_syncMsgs, _syncMsgsCount, count);
     }
 
-    /// <summary>Each frame while there are states: shows the one of this time.</summary>
+    /// <summary>Called in each frame while there are received states. Shows the state at this battle time.</summary>
     public void ClientUpdate(int renderTime)
     {
         if (_syncMsgsCount == 0)
@@ -285,29 +295,32 @@ public abstract class AbstractSyncComponent : FastBehaviour
         AbstractSyncMessage? last = from ?? (IsMotion ? _restingMsg.Message : null);
         if (to?.time == renderTime)
             Hold(to);
-        else if (to == null || renderTime <= BlendsAfter(to.time))
+        else if (to == null || renderTime <= GetInterpolationStart(to.time))
         {
-            // The last state reached holds, also when a later one is waiting.
+            // The last state stays visible, even if a later one has been received.
             if (from?.time >= _lastInterpolatedMessageTime)
                 Hold(from);
         }
         else if (last?.time < to.time)
         {
-            int start = IsMotion ? Math.Max(last.time, BlendsAfter(to.time)) : last.time;
+            int start = IsMotion ? Math.Max(last.time, GetInterpolationStart(to.time)) : last.time;
             Interpolate(last, to, (renderTime - start) / (float)(to.time - start));
             _lastInterpolatedMessageTime = to.time;
         }
     }
 
-    /// <summary>Up to when a state of this time is too far ahead to be shown.</summary>
-    private int BlendsAfter(int time)
+    /// <summary>
+    /// The battle time from which on the object is interpolated towards a state of this <paramref name="time"/>.
+    /// </summary>
+    private int GetInterpolationStart(int time)
     {
         int interval = NetworkEnviroment.Settings.SyncUpdateIniterval;
         if (!IsMotion)
             return time - 2 * interval;
-        // Nothing is sent of what rests: the object stood while packets came without it. A recording loses none.
+        // Objects at rest aren't sent: if packets have arrived without this object, it didn't move until then.
+        // Recordings are always complete.
         return NetworkEnviroment.IsClient
-            ? Math.Max(NetworkEnviroment.Client.LastTickHeardBefore(time), time - SYNC_MSGS_ALIVE_TIME)
+            ? Math.Max(NetworkEnviroment.Client.GetLastReceivedTickBefore(time), time - SYNC_MSGS_ALIVE_TIME)
             : time - interval;
     }
 

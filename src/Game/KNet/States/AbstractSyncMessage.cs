@@ -1,15 +1,15 @@
 namespace KNet;
 
-/// <summary>One state of a replicated component. Its list of fields may ask the owner for ranges.</summary>
+/// <summary>One state of a replicated component. The ranges of its fields can depend on the owner.</summary>
 public abstract class AbstractSyncMessage(int type) : AbstractMessage(type)
 {
     public int syncObjectId;
     public AbstractSyncComponent? owner;
 
-    /// <summary>Whom this copy is for; -1 for the captured state.</summary>
+    /// <summary>The connection to which this copy is sent; -1 for the captured state.</summary>
     public int connectionId = -1;
 
-    /// <summary>The component reads its states itself.</summary>
+    /// <summary>Does nothing, because the component reads its states itself.</summary>
     public override void Deserialize(BinaryStream stream) { }
 
     public override bool SerializeData(BinaryStream stream) =>

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>How far an object's clip has played. Clients never play it backwards.</summary>
+/// <summary>Replicates how far an animation clip has played. Clients never play it backwards.</summary>
 public sealed class SyncAnimationComponent : SyncComponent<SyncAnimationComponent.SyncAnimationMessage>
 {
     private const float Precision = 0.01f;

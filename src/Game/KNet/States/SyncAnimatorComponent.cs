@@ -1,9 +1,11 @@
 namespace KNet;
 
-/// <summary>Parameters of the animator. Numbers are confirmed one by one, switches all together.</summary>
+/// <summary>
+/// Replicates parameters of the animator. Clients confirm each number separately, and Boolean parameters all together.
+/// </summary>
 public sealed class SyncAnimatorComponent : SyncComponent<SyncAnimatorComponent.SyncAnimatorMessage>
 {
-    /// <summary>Of each kind.</summary>
+    /// <summary>The maximum number of parameters of each type.</summary>
     private const int MAX_PARAMS_COUNT = 15;
 
     [Authored]

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>How loud and high an object sounds, as engines do.</summary>
+/// <summary>Replicates the volume and pitch of a sound, for example of an engine.</summary>
 public sealed class SyncAudioSourceComponent : SyncComponent<SyncAudioSourceComponent.SyncAudioSourceMessage>
 {
     private const float Precision = 0.01f;

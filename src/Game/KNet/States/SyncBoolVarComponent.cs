@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>A few replicated switches of an object.</summary>
+/// <summary>Replicates a few Boolean variables.</summary>
 public sealed class SyncBoolVarComponent : SyncComponent<SyncBoolVarComponent.SyncBoolVarMessage>
 {
     [Authored]

@@ -1,17 +1,17 @@
 namespace KNet;
 
-/// <summary>What one client has confirmed of one component.</summary>
+/// <summary>What a client has confirmed of a component's state.</summary>
 public sealed class SyncChannel(int connectionId, int partsCount, int time)
 {
     public readonly int connectionId = connectionId;
 
-    /// <summary>The client has confirmed a message of this component.</summary>
+    /// <summary>Whether the client has confirmed any state of the component.</summary>
     public bool isCreated;
 
-    /// <summary>By part: when it last changed.</summary>
+    /// <summary>The battle time at which each part was last changed.</summary>
     public readonly int[] syncTimings = [.. Enumerable.Repeat(time, partsCount)];
 
-    /// <summary>By part: the client has it as it is now.</summary>
+    /// <summary>Whether the client has the current value of each part.</summary>
     public readonly bool[] isSynced = [.. Enumerable.Repeat(true, partsCount)];
 
     public bool IsSynced

@@ -1,15 +1,15 @@
 namespace KNet;
 
 /// <summary>
-/// A state component with its message. The message lists the fields; here stands where they come from
-/// and how they show.
+/// Base class of state components. The message lists the fields. The component fills them from the object, and shows
+/// them on clients.
 /// </summary>
 public abstract class SyncComponent<TMessage> : AbstractSyncComponent
     where TMessage : AbstractSyncMessage, new()
 {
     private static readonly TMessage Live = new();
 
-    /// <summary>Fills the message with the state as it is now.</summary>
+    /// <summary>Sets all fields of the message to the object's current state.</summary>
     protected abstract void Capture(TMessage live);
 
     protected abstract void Show(TMessage from, TMessage to, float t);

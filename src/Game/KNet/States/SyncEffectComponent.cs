@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace KNet;
 
-/// <summary>The timed effects that a character or vehicle shows.</summary>
+/// <summary>Replicates the effects on a character or vehicle.</summary>
 public sealed class SyncEffectComponent : SyncComponent<SyncEffectComponent.SyncEffectMessage>
 {
     private const int MaxEffects = 255;
 
     private EffectLogic? _shown;
 
-    /// <summary>Written by the game where it decides, by received states elsewhere.</summary>
+    /// <summary>The running effects. Set by the game on the server, and by received states on clients.</summary>
     public readonly List<SyncData> EffectData = [];
 
     public struct SyncData : IRecord
@@ -19,10 +19,10 @@ public sealed class SyncEffectComponent : SyncComponent<SyncEffectComponent.Sync
         /// <summary>The battle time at which it ends.</summary>
         public int Duration;
 
-        /// <summary>Zero means at the character.</summary>
+        /// <summary>Zero stands for the character's position.</summary>
         public Vector3 Position;
 
-        /// <summary>Identity means as the character.</summary>
+        /// <summary>The identity stands for the character's rotation.</summary>
         public Quaternion Rotation;
         public float Scale;
 
@@ -47,7 +47,7 @@ public sealed class SyncEffectComponent : SyncComponent<SyncEffectComponent.Sync
     protected override void Show(SyncEffectMessage from, SyncEffectMessage to, float t)
     {
         EffectData.Clear();
-        // Whoever shows an effect takes it off the list again.
+        // The code that shows an effect removes it from the list.
         foreach (SyncData effect in CollectionsMarshal.AsSpan(to.Data))
         {
             EffectData.Add(effect);
@@ -61,7 +61,7 @@ public sealed class SyncEffectComponent : SyncComponent<SyncEffectComponent.Sync
 
         public override void List(Fields f)
         {
-            // Ended effects count as a difference until the game removes them, but don't travel.
+            // Effects that have ended aren't sent. They still count as a change until the game removes them.
             int now = f.Writes ? NetworkEnviroment.TimeManager.CurrentTime : int.MinValue;
             int count = 0;
             foreach (ref SyncData effect in CollectionsMarshal.AsSpan(Data))

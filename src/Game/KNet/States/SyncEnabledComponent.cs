@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Whether an object is switched on.</summary>
+/// <summary>Replicates whether an object is active.</summary>
 public sealed class SyncEnabledComponent : SyncComponent<SyncEnabledComponent.SyncEnabledMessage>
 {
     protected override void Capture(SyncEnabledMessage live) => live.enabled = Object.IsActive;

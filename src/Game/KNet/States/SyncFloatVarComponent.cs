@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>A few replicated numbers of an object.</summary>
+/// <summary>Replicates a few numbers.</summary>
 public sealed class SyncFloatVarComponent : SyncComponent<SyncFloatVarComponent.SyncFloatVarMessage>
 {
     private const float Precision = 0.01f;
@@ -40,7 +40,7 @@ public sealed class SyncFloatVarComponent : SyncComponent<SyncFloatVarComponent.
             maxValue = (int)maxValue,
         };
 
-    /// <summary>Makes the first three variables wide enough for a place in the level.</summary>
+    /// <summary>Sets the ranges of the first three variables, so that they can store a position in the level.</summary>
     public void SetupToContainWorldPosition(int fracBits)
     {
         while (_vars.Count < 3)

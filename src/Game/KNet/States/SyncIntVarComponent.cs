@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>A few replicated whole numbers of an object, as scores are.</summary>
+/// <summary>Replicates a few whole numbers, such as scores.</summary>
 public sealed class SyncIntVarComponent : SyncComponent<SyncIntVarComponent.SyncIntVarMessage>
 {
     [Authored]
@@ -36,7 +36,7 @@ public sealed class SyncIntVarComponent : SyncComponent<SyncIntVarComponent.Sync
             var.maxValue = value;
     }
 
-    /// <summary>True when the variable has changed since the caller looked last.</summary>
+    /// <summary>Updates <paramref name="cached"/> to the current value. Returns whether it has changed.</summary>
     public bool UpdateCachedValue(int index, ref int cached)
     {
         int value = GetValue(index);

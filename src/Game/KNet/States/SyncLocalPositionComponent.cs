@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Where an object is within its parent, as lifts and sliding doors are.</summary>
+/// <summary>Replicates an object's position relative to its parent, for example of a lift or a sliding door.</summary>
 public sealed class SyncLocalPositionComponent
     : SyncComponent<SyncLocalPositionComponent.SyncLocalPositionMessage>
 {

@@ -1,20 +1,22 @@
 namespace KNet;
 
-/// <summary>How an object is turned within its parent, as doors and turrets are.</summary>
+/// <summary>Replicates an object's rotation relative to its parent, for example of a door or a turret.</summary>
 public sealed class SyncLocalRotationComponent
     : SyncComponent<SyncLocalRotationComponent.SyncLocalRotationMessage>
 {
     [Authored]
     private bool _canTeleport;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees.</summary>
     [Authored]
     private float _rotationDifferPrecision = 0.05f;
 
     [Authored]
     private int _bitsPerQuaternionFraction = 7;
 
-    /// <summary>Flip it whenever the object is turned in a jump.</summary>
+    /// <summary>
+    /// Each change tells clients that the object was turned instantly, and that they must not interpolate.
+    /// </summary>
     public bool ServerTeleporatationBit { get; set; }
 
     protected override void OnAwaked() => PreparePhysicsComponents(false);

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Replicates one record of a component on the same object.</summary>
+/// <summary>Replicates a record of another component on the same object.</summary>
 public abstract class SyncRecordComponent<TOwner, TMessage, TRecord> : SyncComponent<TMessage>
     where TOwner : Component
     where TMessage : SyncRecordMessage<TRecord>, new()
@@ -18,6 +18,6 @@ public abstract class SyncRecordComponent<TOwner, TMessage, TRecord> : SyncCompo
     protected sealed override void Show(TMessage from, TMessage to, float t) =>
         Show(ref Live, in from.data, in to.data, t);
 
-    /// <summary>The newer state replaces the older, unless there is something to blend.</summary>
+    /// <summary>Shows a state. By default this is the newer one; subclasses can interpolate.</summary>
     protected virtual void Show(ref TRecord live, in TRecord from, in TRecord to, float t) => live = to;
 }

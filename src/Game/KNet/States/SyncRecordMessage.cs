@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>A state that is one record of its owner.</summary>
+/// <summary>A state that consists of one record.</summary>
 public abstract class SyncRecordMessage<TRecord>(int type) : AbstractSyncMessage(type)
     where TRecord : struct, IRecord
 {

@@ -1,13 +1,13 @@
 namespace KNet;
 
-/// <summary>Where an object is and how it is turned.</summary>
+/// <summary>Replicates an object's position and rotation.</summary>
 public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponent.SyncTransformMessage>
 {
     private const int TeleportPart = 0;
     private const int PositionPart = 1;
     private const int RotationPart = 4;
 
-    /// <summary>Degrees of tilt up to which a body counts as upright.</summary>
+    /// <summary>An object counts as upright up to this tilt, in degrees.</summary>
     private const float UprightTolerance = 0.01f;
 
     [Authored]
@@ -16,18 +16,18 @@ public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponen
     [Authored]
     private bool _syncRotation = true;
 
-    /// <summary>The object may jump; clients then don't slide it.</summary>
+    /// <summary>Whether the object can be teleported, see <see cref="Teleport"/>.</summary>
     [Authored]
     private bool _canTeleport;
 
-    /// <summary>Mostly upright: send the yaw alone when it is.</summary>
+    /// <summary>For objects that are usually upright: while they are, only one angle is sent.</summary>
     [Authored]
     private bool _canAlignToYAxis;
 
     [Authored]
     private float _positionDifferPrecision = 0.005f;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees.</summary>
     [Authored]
     private float _rotationDifferPrecision = 0.05f;
 
@@ -37,7 +37,7 @@ public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponen
     [Authored]
     private int _bitsPerQuaternionFraction = 9;
 
-    /// <summary>How many times the world's bounds the object may reach.</summary>
+    /// <summary>A factor on the world's bounds, for objects that can leave them.</summary>
     [Authored]
     private int _boundariesExpand = 1;
 

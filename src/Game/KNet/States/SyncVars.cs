@@ -1,9 +1,9 @@
 namespace KNet;
 
-/// <summary>Reads and writes of variables by number that may be out of range.</summary>
+/// <summary>Access to variables by index, which ignores invalid ones.</summary>
 internal static class SyncVars
 {
-    /// <summary>What a message has room for.</summary>
+    /// <summary>The maximum number of variables of a component.</summary>
     public const int MAX_VARS_COUNT = 4;
 
     public static bool Has<T>(List<T> vars, int var)

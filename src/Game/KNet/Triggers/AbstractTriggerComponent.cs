@@ -1,8 +1,8 @@
 namespace KNet;
 
 /// <summary>
-/// Replicates one-shot events of an object. Offline they are raised inside the call, clients hear them
-/// when the time shown reaches theirs. A message belongs to its handlers only during the event.
+/// Replicates events of an object. Offline, <see cref="OnTrigger"/> is raised immediately. On clients, it is raised
+/// when they show the time of the event. Handlers must not keep the message.
 /// </summary>
 public abstract class AbstractTriggerComponent : Component
 {
@@ -13,7 +13,7 @@ public abstract class AbstractTriggerComponent : Component
     [Authored]
     private UDPSendType _sendType = UDPSendType.Reliable;
 
-    /// <summary>Drop events that arrive after their time was shown.</summary>
+    /// <summary>Whether to ignore events that arrive after their time has been shown.</summary>
     [Authored]
     private bool _ignoreTimeoutTriggers = true;
 
@@ -52,8 +52,8 @@ public abstract class AbstractTriggerComponent : Component
             _networkIdentity.TriggerComponents[type] = this;
     }
 
-    /// <summary>Fires the event, on the side that decides.</summary>
-    /// <param name="playerId">The only player who is told; none tells everybody.</param>
+    /// <summary>Raises the event. Must not be called on clients.</summary>
+    /// <param name="playerId">The only player to whom the event is sent; null for all players.</param>
     public void Trigger(string? playerId = null)
     {
         Init();
@@ -77,7 +77,7 @@ public abstract class AbstractTriggerComponent : Component
         msg.Release();
     }
 
-    /// <summary>Reads a received event. A stream that failed leaves nothing behind.</summary>
+    /// <summary>Reads a received event. Invalid events are ignored.</summary>
     public void Deserialize(BinaryStream stream, int time, int triggerObjectId)
     {
         AbstractTriggerMessage msg = GetDeserializedMsg(stream);
@@ -92,7 +92,7 @@ public abstract class AbstractTriggerComponent : Component
         msg.Release();
     }
 
-    /// <summary>Each frame while there are events: raises those whose time has come.</summary>
+    /// <summary>Called in each frame while there are received events. Raises those whose time has come.</summary>
     public void ClientUpdate(int prevTime, int currentTime)
     {
         for (int i = 0; i < TriggersCount; )

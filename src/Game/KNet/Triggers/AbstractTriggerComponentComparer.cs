@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>By the ids of the objects, which are the same on every device.</summary>
+/// <summary>Sorts components by the id of their object, which is the same on the server and all clients.</summary>
 public sealed class AbstractTriggerComponentComparer : IComparer<AbstractTriggerComponent>
 {
     public static readonly AbstractTriggerComponentComparer Instance = new();

@@ -6,7 +6,7 @@ public abstract class AbstractTriggerMessage(int type) : AbstractMessage(type)
     public int triggerObjectId;
     public AbstractTriggerComponent? owner;
 
-    /// <summary>The component reads its events itself.</summary>
+    /// <summary>Does nothing, because the component reads its events itself.</summary>
     public override void Deserialize(BinaryStream stream) { }
 
     public override bool SerializeData(BinaryStream stream) =>

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Sets triggers of the animator on every device.</summary>
+/// <summary>Sets triggers of the animator on the server and all clients.</summary>
 public sealed class TriggerAnimatorComponent
     : TriggerComponent<TriggerAnimatorComponent.TriggerAnimatorMessage>
 {
@@ -20,7 +20,9 @@ public sealed class TriggerAnimatorComponent
     protected override void OnWake() =>
         OnTrigger += msg => Play(((TriggerAnimatorMessage)msg).animationTriggerIndex);
 
-    /// <summary>At once on this device; on the others at the time they show. Unknown names do nothing.</summary>
+    /// <summary>
+    /// Sets a trigger immediately, and on clients when they show this time. Unknown names are ignored.
+    /// </summary>
     public void SetTrigger(string name)
     {
         int index = 0;

@@ -1,9 +1,9 @@
 namespace KNet;
 
-/// <summary>A signal with a yes or no.</summary>
+/// <summary>An event with a Boolean value.</summary>
 public sealed class TriggerBoolComponent : TriggerComponent<TriggerBoolComponent.TriggerBoolMessage>
 {
-    /// <summary>What the next event carries.</summary>
+    /// <summary>The value of the next event.</summary>
     public bool value;
 
     protected override void Fill(TriggerBoolMessage msg) => msg.value = value;

@@ -1,12 +1,12 @@
 namespace KNet;
 
-/// <summary>An event component with its message, which lists the fields that travel.</summary>
+/// <summary>Base class of event components. The message lists the fields that are sent.</summary>
 public abstract class TriggerComponent<TMessage> : AbstractTriggerComponent
     where TMessage : AbstractTriggerMessage, new()
 {
     private static readonly int Type = new TMessage().Type;
 
-    /// <summary>Puts the event's data into a pooled message, every field of it.</summary>
+    /// <summary>Sets all fields of the message, which can still contain old values.</summary>
     protected virtual void Fill(TMessage msg) { }
 
     public sealed override int GetTriggerType() => Type;

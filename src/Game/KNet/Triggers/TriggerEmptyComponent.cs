@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>A bare signal.</summary>
+/// <summary>An event without data.</summary>
 public sealed class TriggerEmptyComponent : TriggerComponent<TriggerEmptyComponent.TriggerEmptyMessage>
 {
     public sealed class TriggerEmptyMessage() : AbstractTriggerMessage(MessageType.TriggerEmpty);

@@ -1,9 +1,9 @@
 namespace KNet;
 
 /// <summary>
-/// Packs values into exactly as many bits as their range needs. Writers report whether a field
-/// fitted; a read past the data or outside its range gives the lowest value and marks the stream
-/// with <see cref="HasFailed"/>, upon which the reader of the packet drops it.
+/// Writes and reads values with only as many bits as their range needs. Write methods return whether the value fitted.
+/// Reading beyond the end or a value outside its range returns the lowest value and sets <see cref="HasFailed"/>; the
+/// packet must then be dropped.
 /// </summary>
 public sealed class BinaryStream
 {
@@ -24,7 +24,7 @@ public sealed class BinaryStream
 
     private static NetworkConfig Settings => NetworkEnviroment.Settings;
 
-    /// <summary>The bytes, brought up to date with what was written.</summary>
+    /// <summary>The data, including everything that was written.</summary>
     public byte[] Buffer
     {
         get
@@ -35,14 +35,16 @@ public sealed class BinaryStream
         }
     }
 
-    /// <summary>Valid bytes: the capacity when writing, the length of the data when reading.</summary>
+    /// <summary>In bytes: the capacity when writing, the length of the data when reading.</summary>
     public int Size => _byteBufferSize;
 
     public int Offset => _offset;
 
     public bool IsEmpty => _offset == 0;
 
-    /// <summary>A read went wrong since the last Init or Reset: nothing read can be trusted.</summary>
+    /// <summary>
+    /// Whether reading has failed since the last Init or Reset. All values that were read are then unreliable.
+    /// </summary>
     public bool HasFailed { get; private set; }
 
     public static int GetByteIndex(int bitOffset) => bitOffset / 8;
@@ -91,7 +93,7 @@ public sealed class BinaryStream
         return false;
     }
 
-    /// <summary>Marks what was read as unusable; for readers that find a value which cannot be.</summary>
+    /// <summary>Sets <see cref="HasFailed"/>. For code that has read an impossible value.</summary>
     public void Fail() => HasFailed = true;
 
     // Integers
@@ -116,7 +118,7 @@ public sealed class BinaryStream
         }
         else
         {
-            // The upper part of the value comes first, the rest opens the next word.
+            // The upper bits are written to this word, and the others to the next.
             int rest = bitsCount - left;
             _uintBuffer[word] = kept | bits >> rest << used;
             _uintBuffer[word + 1] = bits & Mask(rest);
@@ -180,7 +182,7 @@ public sealed class BinaryStream
             ? WriteBool(true)
             : WriteBool(false) & WriteInt(type, Settings.MaxMsgTypesCountBitsNumber);
 
-    /// <summary>False at the end of the data, which is no failure.</summary>
+    /// <summary>Returns false at the end of the data, which is not an error.</summary>
     public bool ReadMessageType(int lastMsgType, out int msgType)
     {
         msgType = 0;
@@ -225,7 +227,7 @@ public sealed class BinaryStream
         float range = maxValue - minValue;
         float v = float.IsNaN(value) ? minValue : Math.Clamp(value, minValue, maxValue);
         float code = MathF.Round((v - minValue) * most / range);
-        // From 25 bits on the largest code rounds up to a power of two, which would wrap to the lowest.
+        // With 25 bits or more, the highest value would be rounded up to a power of two, and be sent as the lowest.
         return WriteInt((int)Math.Min((double)code, most), bits);
     }
 
@@ -260,7 +262,7 @@ public sealed class BinaryStream
             : Quaternion.Identity;
     }
 
-    /// <summary>The three smallest components; the largest follows from them.</summary>
+    /// <summary>Writes the three smallest components. The receiver calculates the largest from them.</summary>
     public bool WriteQuaternion(Quaternion q, int bitsPerFraction)
     {
         q = NormalizeQuaternion(q);
@@ -305,7 +307,7 @@ public sealed class BinaryStream
         return fitted;
     }
 
-    /// <summary>Leaves the nested stream at its start, ready to be read.</summary>
+    /// <summary>Reads a nested stream, and sets its position to the start.</summary>
     public void ReadStream(BinaryStream stream)
     {
         int bits = ReadInt(Settings.MaxStreamSizeBitsNumber);

@@ -5,8 +5,8 @@ using Game;
 namespace KNet;
 
 /// <summary>
-/// One pass over the fields that a record lists: writes them to a stream, reads them, keeps them,
-/// and then compares the kept ones with another record's or puts them into it. Pooled, main thread.
+/// Processes the fields that a record lists: writes them to a stream, reads them, or stores their values to compare
+/// them with another record or copy them into it. Instances are pooled, and only used by the main thread.
 /// </summary>
 public sealed class Fields : IDisposable
 {
@@ -70,7 +70,9 @@ public sealed class Fields : IDisposable
         return f;
     }
 
-    /// <param name="hasReference">The record holds the state that unchanged parts refer to.</param>
+    /// <param name="hasReference">
+    /// Whether the record contains the previous state, from which unchanged parts are taken.
+    /// </param>
     internal static Fields ToRead(BinaryStream stream, bool hasReference = false)
     {
         Fields f = Take(Pass.Read, stream);
@@ -82,7 +84,7 @@ public sealed class Fields : IDisposable
 
     internal static Fields ToName() => Take(Pass.Name);
 
-    /// <summary>The next list is compared with the kept one; each part that differs is flagged.</summary>
+    /// <summary>Compares the next listed record with the stored values, and marks the parts that differ.</summary>
     internal void ThenCompare(bool[]? isChanged = null)
     {
         _pass = Pass.Compare;
@@ -90,7 +92,10 @@ public sealed class Fields : IDisposable
         Rewind();
     }
 
-    /// <summary>The next record takes the kept values, only those of changed parts if flags are given.</summary>
+    /// <summary>
+    /// Copies the stored values into the next listed record. With <paramref name="isChanged"/>, only copies changed
+    /// parts.
+    /// </summary>
     internal void ThenPut(bool[]? isChanged = null)
     {
         _pass = Pass.Put;
@@ -106,19 +111,22 @@ public sealed class Fields : IDisposable
 
     internal string Text => _text.ToString();
 
-    /// <summary>The record takes values in this pass: lists grow or shrink, derived fields are renewed.</summary>
+    /// <summary>
+    /// Whether the record's fields are being set. It must then adapt the length of its lists and update calculated
+    /// fields.
+    /// </summary>
     public bool Fills => _pass is Pass.Read or Pass.Put;
 
     public bool Reads => _pass == Pass.Read;
 
     public bool Writes => _pass == Pass.Write;
 
-    /// <summary>For encodings that only one record has.</summary>
+    /// <summary>For data with its own encoding.</summary>
     public BinaryStream Stream => _stream;
 
     /// <summary>
-    /// Opens a part that is confirmed on its own. False when the part is unchanged and its fields
-    /// are to be skipped: the receiver keeps those of the state it has.
+    /// Starts a part that is confirmed separately. Returns false if it is unchanged: its fields must then be skipped,
+    /// and the receiver keeps their values.
     /// </summary>
     public bool Part(int index, bool isAlwaysSent = false)
     {
@@ -153,7 +161,7 @@ public sealed class Fields : IDisposable
         return value;
     }
 
-    /// <param name="counts">Whether a change of it alone is worth sending.</param>
+    /// <param name="counts">Whether the record must be sent if only this field has changed.</param>
     public int Int(
         ref int value,
         int min,
@@ -171,7 +179,7 @@ public sealed class Fields : IDisposable
         return value;
     }
 
-    /// <summary>So many low bits, without a range.</summary>
+    /// <summary>Sends only the lowest <paramref name="bitsCount"/> bits.</summary>
     public void Bits(ref int value, int bitsCount, [CallerArgumentExpression(nameof(value))] string name = "")
     {
         if (_pass == Pass.Write)
@@ -182,7 +190,7 @@ public sealed class Fields : IDisposable
             value = Number(value, name, true);
     }
 
-    /// <summary>A stream within the stream. Only written and read.</summary>
+    /// <summary>A stream inside the stream. It isn't compared or copied.</summary>
     public void Nested(BinaryStream stream)
     {
         if (_pass == Pass.Write)
@@ -191,7 +199,7 @@ public sealed class Fields : IDisposable
             _stream.ReadStream(stream);
     }
 
-    /// <summary>A compiled enumeration of 32 bits.</summary>
+    /// <summary>An enumeration with 32-bit values, which is sent as a number.</summary>
     public void Enum<T>(
         ref T value,
         int min,
@@ -200,7 +208,7 @@ public sealed class Fields : IDisposable
     )
         where T : unmanaged, Enum => Int(ref Unsafe.As<T, int>(ref value), min, max, true, name);
 
-    /// <summary>The same by the name of its member.</summary>
+    /// <summary>An enumeration that is sent by name.</summary>
     public void EnumName<T>(
         ref T value,
         int maxBytes,
@@ -218,7 +226,7 @@ public sealed class Fields : IDisposable
             _stream.Fail();
     }
 
-    /// <summary>A catalogue id, as wide as the list of its kind.</summary>
+    /// <summary>An id of a catalogue. The number of bits depends on the number of ids.</summary>
     public void Id<T>(ref T id, [CallerArgumentExpression(nameof(id))] string name = "")
         where T : struct, IId
     {
@@ -245,7 +253,7 @@ public sealed class Fields : IDisposable
             value = Number(value, name, counts);
     }
 
-    /// <param name="precision">Changes up to this size are not worth sending.</param>
+    /// <param name="precision">Changes up to this size aren't sent.</param>
     public void Float(
         ref float value,
         int fracBits,
@@ -263,7 +271,7 @@ public sealed class Fields : IDisposable
             value = Number(value, name, precision);
     }
 
-    /// <summary>A place in the level.</summary>
+    /// <summary>A position in the level.</summary>
     public void Location(
         ref Vector3 value,
         float precision = 0,
@@ -323,7 +331,7 @@ public sealed class Fields : IDisposable
             value = (string)Reference(value, name)!;
     }
 
-    /// <summary>The bare id of a replicated object.</summary>
+    /// <summary>The id of a replicated object.</summary>
     public void ObjectId(ref int id, [CallerArgumentExpression(nameof(id))] string name = "")
     {
         if (_pass == Pass.Write)
@@ -334,7 +342,9 @@ public sealed class Fields : IDisposable
             id = Number(id, name, true);
     }
 
-    /// <summary>A replicated object, or none: its id travels, and an id that names no object gives none.</summary>
+    /// <summary>
+    /// A replicated object or null, sent by id. The receiver gets null if it has no object with this id.
+    /// </summary>
     public void Object<T>(ref T? value, [CallerArgumentExpression(nameof(value))] string name = "")
         where T : class
     {
@@ -346,7 +356,7 @@ public sealed class Fields : IDisposable
             value = (T?)Reference(value, name);
     }
 
-    /// <summary>The same behind a bit that tells whether there is one.</summary>
+    /// <summary>Like <see cref="Object{T}"/>, but null is sent as a single bit.</summary>
     public bool OptionalObject<T>(ref T? value, [CallerArgumentExpression(nameof(value))] string name = "")
         where T : class
     {
@@ -358,7 +368,7 @@ public sealed class Fields : IDisposable
         return isThere;
     }
 
-    /// <summary>Kept, compared and copied, but not sent.</summary>
+    /// <summary>Compared and copied, but not sent.</summary>
     public void Local<T>(ref T? value, [CallerArgumentExpression(nameof(value))] string name = "")
         where T : class
     {
@@ -451,7 +461,7 @@ public sealed class Fields : IDisposable
             _isChanged[_part] = true;
     }
 
-    // By the length of the difference: the cosine of so small an angle has no digits left.
+    // Calculated from the length of the difference, because the cosine is not precise enough for small angles.
     private static float Angle(Quaternion a, Quaternion b)
     {
         if (Quaternion.Dot(a, b) < 0)

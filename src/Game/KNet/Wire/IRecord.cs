@@ -1,8 +1,8 @@
 namespace KNet;
 
 /// <summary>
-/// A record that travels. It lists its fields once, in wire order; writing, reading, comparing,
-/// copying and naming follow from that list.
+/// Data that can be sent over the network. It lists its fields in the order in which they are sent. <see
+/// cref="Records"/> uses this list to write, read, compare, copy and describe the data.
 /// </summary>
 public interface IRecord
 {

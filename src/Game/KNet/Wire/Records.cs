@@ -1,9 +1,9 @@
 namespace KNet;
 
-/// <summary>What every record can do because it lists its fields.</summary>
+/// <summary>Operations on records, which all use their list of fields.</summary>
 public static class Records
 {
-    /// <summary>True when every field fitted.</summary>
+    /// <summary>Returns whether all fields fitted into the stream.</summary>
     public static bool Serialize<T>(this ref T record, BinaryStream stream)
         where T : struct, IRecord
     {
@@ -62,7 +62,7 @@ public static class Records
         return f.IsDifferent;
     }
 
-    /// <summary>Takes every listed field of another record.</summary>
+    /// <summary>Copies all listed fields of another record.</summary>
     public static void Copy<T>(this T record, T from)
         where T : class, IRecord
     {

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>A corner of the space in which replicated positions lie.</summary>
+/// <summary>A corner of the box in which replicated positions must lie.</summary>
 public struct WorldBoundary(int x, int y, int z)
 {
     [Authored]
