@@ -15,7 +15,7 @@ public sealed class Mesh : Asset, IOwnFormat
     private Contents _contents = new();
 
     // Catalogues name far more models than a match shows, so a file is loaded when its mesh is first needed, and
-    // again after <see cref="Release"/>. Null without a file, or after code has modified the mesh.
+    // again after Release. Null without a file, or after code has modified the mesh.
     private Func<Mesh>? _read;
     private Func<Mesh>? _readFar;
     private bool _isRead = true;

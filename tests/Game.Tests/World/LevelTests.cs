@@ -158,7 +158,7 @@ public class LevelTests : GameTest
     }
 
     [Fact]
-    public void A_carrier_waits_in_his_eastuntil_his_own_flag_is_back()
+    public void A_carrier_waits_in_his_base_until_his_own_flag_is_back()
     {
         Enter("FerryTerminal");
         Game.Character thief = Battle.GetEnemies(TeamId.GANG)[0],
@@ -212,7 +212,7 @@ public class LevelTests : GameTest
     }
 
     [Fact]
-    public void A_eastglows_until_the_flag_is_home_again()
+    public void A_base_glows_until_the_flag_is_home_again()
     {
         Enter("FerryTerminal");
         FlagDropoffZone[] bases = Utils.SceneObjectUtils.FindAllObjects<FlagDropoffZone>();

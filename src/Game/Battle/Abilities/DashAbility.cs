@@ -24,7 +24,7 @@ public sealed class DashAbility : AbstractAbility
             cooldownMultiplier *= owner.buffLogic.GetAbilityBuffedMultiplier(
                 BuffData.Type.DashCooldownMultiplier
             );
-            // A dash removes the insect swarm of <see cref="EllipticConeAbility"/>, which consists of several buffs.
+            // A dash removes the insect swarm of EllipticConeAbility, which consists of several buffs.
             while (owner.buffLogic.GetBuffByDamageType(DamageType.MottleBugs) is { } swarm)
                 foreach (CharacterLogic.BuffsLogic.Buff buff in swarm)
                     owner.buffLogic.RemoveBuff(buff);

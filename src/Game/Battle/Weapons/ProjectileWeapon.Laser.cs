@@ -1,6 +1,6 @@
 namespace Game;
 
-// The laser pointer of the local player's weapon, and the shot of <see cref="LaserSuperShotAbility"/>.
+// The laser pointer of the local player's weapon, and the shot of LaserSuperShotAbility.
 public sealed partial class ProjectileWeapon
 {
     [Authored]

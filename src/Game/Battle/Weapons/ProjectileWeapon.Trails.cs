@@ -1,6 +1,6 @@
 namespace Game;
 
-// Bullet trails. All weapons with the same type of trail share one instance of <see cref="BulletTrailsSystem"/>.
+// Bullet trails. All weapons with the same type of trail share one instance of BulletTrailsSystem.
 public sealed partial class ProjectileWeapon
 {
     private static SceneObject? _effectsRoot;

@@ -48,7 +48,7 @@ public sealed partial class LocalSettings
         {
             if (_instance != null)
                 return _instance;
-            // The code below accesses <see cref="Instance"/> again.
+            // The code below accesses Instance again.
             _instance = new LocalSettings(Load() ?? new Record());
             if (!Prefs.Has(PREF_KEY))
                 _instance.Save();

@@ -33,13 +33,12 @@ public sealed class HitGroundAbility : BlastAbility
         syncData.currentCount++;
         if (_buff.value != 0)
         {
+            // Content decides whether the buff sets the speed or multiplies it, so both values are filled in.
             OverrideBuffs(Blast, CopyBuffs([_buff], buff =>
-                    // Content decides whether the buff sets the speed or multiplies it, so both values are filled in.
-                    (buff.duration, buff.set, buff.mult) = (
-                        level.SlowDownTime,
-                        level.SlowDown,
-                        level.SlowDown
-                    )));
+                {
+                    buff.duration = level.SlowDownTime;
+                    buff.set = buff.mult = level.SlowDown;
+                }));
             Blast.BuffsToApply.radius = level.Radius;
         }
         Blast.CastRadius = level.Radius;

@@ -63,7 +63,7 @@ public sealed class DeathmatchBagAiManager : AiManager
             _aiHints[context] = SelectHint(context);
     }
 
-    /// <summary>The same, and logs every task.</summary>
+    /// <summary>Debug output: calls <see cref="ApplyChanges"/> and logs the task of each bot.</summary>
     public void ApplyChangesDebug()
     {
         ApplyChanges();

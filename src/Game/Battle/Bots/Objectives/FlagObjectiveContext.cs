@@ -57,11 +57,11 @@ public sealed class FlagObjectiveContext
             _part = RandomUtils.Next(0f, 1f);
         }
         bool isAway = Vector3.Distance(own.Object.Position, home) > AwayDistance;
-        if (context.owner.picker.GetItem(PickableItemType.Flag) != null)
-            if (isAway)
-                _inBase.Update(context, home);
-            else
-                BotBehaviour.GoToPoint(context, home);
+        bool isCarrier = context.owner.picker.GetItem(PickableItemType.Flag) != null;
+        if (isCarrier && isAway)
+            _inBase.Update(context, home);
+        else if (isCarrier)
+            BotBehaviour.GoToPoint(context, home);
         else if (isAway && (_part < Hunters || prize.syncData.collector != null))
             BotBehaviour.GoToPoint(context, own.Object.Position);
         else if (_part < Guards)

@@ -36,7 +36,7 @@ public sealed class AbilityLogic : AbstractLogic
 
     public override void ClientUpdate()
     {
-        // Offline, <see cref="ServerUpdate"/> has done this already.
+        // Offline, ServerUpdate has done this already.
         if (!NetworkEnviroment.IsOffline)
             UpdateAbilityLogic();
         UpdateAbilityVisual();

@@ -21,7 +21,7 @@ public sealed class EffectLogic : AbstractLogic
         _syncEffect = Object.Get<SyncEffectComponent>();
         if (Object.Get<Health>() is { } health)
             health.onDeath += OnDeathTransform;
-        // Characters call <see cref="ClientUpdate"/> themselves, vehicles don't.
+        // Characters call ClientUpdate themselves, vehicles don't.
         if (Object.Get<Character>() == null)
             AddEvent(EventType.OnLateUpdate);
     }
@@ -92,7 +92,7 @@ public sealed class EffectLogic : AbstractLogic
         base.ClientUpdate();
         if (!NetworkEnviroment.IsOffline || !_syncEffect.Exists())
             return;
-        // <see cref="ApplyEffect"/> removes the entry from the list.
+        // ApplyEffect removes the entry from the list.
         for (int count = _syncEffect.EffectData.Count; count > 0 && _syncEffect.EffectData.Count > 0; count--)
             ApplyEffect(_syncEffect.EffectData[0]);
     }
