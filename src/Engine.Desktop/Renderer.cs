@@ -10,8 +10,9 @@ internal sealed unsafe class Renderer
 
     private const int CopiesUntilFlush = 100;
 
-    /// <summary>Most objects are reached by so many lamps at most, and have a faster shader.</summary>
-    private const int FewLamps = 2;
+    // Most objects are reached by fewer lamps, and have faster shaders.
+    private const int FewLamps = 2,
+        SomeLamps = 4;
 
     [Flags]
     private enum Switch
@@ -22,7 +23,8 @@ internal sealed unsafe class Renderer
         Texture = 4,
         Shadows = 8,
         Soft = 16,
-        ManyLamps = 32,
+        SomeLamps = 32,
+        ManyLamps = 64,
     }
 
     private static readonly string[] SwitchNames =
@@ -32,16 +34,17 @@ internal sealed unsafe class Renderer
         "TEXTURE",
         "SHADOWS",
         "SOFT",
+        "LAMPS 4",
         "LAMPS 8",
     ];
 
     private readonly DrawList _list = new();
-    private readonly Shader?[] _solid = new Shader?[64],
+    private readonly Shader?[] _solid = new Shader?[128],
         _depth = new Shader?[2],
         _outline = new Shader?[2],
         _silhouette = new Shader?[2];
-    private readonly long[] _solidPass = new long[64];
-    private readonly int[] _solidLamps = new int[64];
+    private readonly long[] _solidPass = new long[128];
+    private readonly int[] _solidLamps = new int[128];
     private readonly Shader _disc = new(ShaderText.DiscVertex, ShaderText.DiscPixel),
         _sky = new(ShaderText.ScreenVertex, ShaderText.SkyPixel);
     private readonly uint _instances = Gl.One(&Gl.GenBuffers),
@@ -191,7 +194,7 @@ internal sealed unsafe class Renderer
             map.BindStanding();
             DrawDepths(map.View);
         }
-        _list.Gather(map.View, camera.Mask, DrawPurpose.MovingShadows, _now.Eye);
+        _list.Gather(map.SeenView, camera.Mask, DrawPurpose.MovingShadows, _now.Eye);
         map.Bind();
         DrawDepths(map.View);
         Gl.Disable(Gl.PolygonOffsetFill);
@@ -259,12 +262,20 @@ internal sealed unsafe class Renderer
         if (call.Texture != null)
             switches |= Switch.Texture;
         if (call.Lamps != 0)
-            switches |= BitOperations.PopCount((uint)call.Lamps) > FewLamps ? Switch.ManyLamps : Switch.Lamps;
+            switches |= BitOperations.PopCount((uint)call.Lamps) switch
+            {
+                <= FewLamps => Switch.Lamps,
+                <= SomeLamps => Switch.SomeLamps,
+                _ => Switch.ManyLamps,
+            };
         var shader = Solid(switches);
         if (_solidLamps[(int)switches] != call.Lamps)
         {
             _solidLamps[(int)switches] = call.Lamps;
-            int size = (switches & Switch.ManyLamps) != 0 ? MostLamps : FewLamps;
+            int size =
+                (switches & Switch.Lamps) != 0 ? FewLamps
+                : (switches & Switch.SomeLamps) != 0 ? SomeLamps
+                : MostLamps;
             shader.Set("lampPlaces", Choose(_lampPlaces, call.Lamps, size, new(0, -1000, 0, 1)));
             shader.Set("lampColors", Choose(_lampColors, call.Lamps, size, default));
             shader.Set("lampWays", Choose(_lampWays, call.Lamps, size, default));

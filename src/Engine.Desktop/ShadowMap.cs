@@ -35,6 +35,9 @@ internal sealed unsafe class ShadowMap : IDisposable
     /// <summary>World to shadow map transform, with depth from −1 to 1.</summary>
     public Matrix4x4 View { get; private set; }
 
+    /// <summary>The same for the part of the map that the camera sees.</summary>
+    public Matrix4x4 SeenView { get; private set; }
+
     /// <summary>Moves the map to the camera's view. True if the objects at rest must be rendered again.</summary>
     public bool Follow(Camera camera, Vector3 sun, float distance)
     {
@@ -88,6 +91,16 @@ internal sealed unsafe class ShadowMap : IDisposable
             Math.Min((int)((high.X - _low.X) * scale) + 4, Size) - x,
             Math.Min((int)((high.Y - _low.Y) * scale) + 4, Size) - y
         );
+        SeenView =
+            turn
+            * Matrix4x4.CreateOrthographicOffCenterLeftHanded(
+                low.X,
+                high.X,
+                low.Y,
+                high.Y,
+                _low.Z - 30,
+                _high.Z + 5
+            );
         return isNew || isOutside;
     }
 

@@ -11,9 +11,11 @@ internal sealed class UiCanvas : IDisposable
 
     private readonly KeptPictures _kept;
 
-    public UiCanvas()
+    public UiCanvas(bool isSoftware)
     {
-        Context = GRContext.CreateGl(_gl);
+        // Without stencil buffers, Skia doesn't render small shapes into a multisampled texture. In software rendering,
+        // this would wait in each frame until the whole scene is finished.
+        Context = GRContext.CreateGl(_gl, new GRContextOptions { AvoidStencilBuffers = isSoftware });
         _kept = new(Context);
     }
 

@@ -60,7 +60,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         Renderer.ResetState();
         _renderer = new();
         _effects = new();
-        _ui = new();
+        _ui = new(IsSoftware);
         _speaker = silent ? null : new();
     }
 
