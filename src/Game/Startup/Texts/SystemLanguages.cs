@@ -46,7 +46,7 @@ public static class SystemLanguages
         };
     }
 
-    /// <summary>ISO 639-1 code; empty for an unknown language.</summary>
+    /// <summary>Two letters, for Chinese also the region; empty for an unknown language.</summary>
     public static string GetCode(SystemLanguage language) =>
         language is >= 0 and < SystemLanguage.Unknown ? Codes[(int)language] : "";
 }

@@ -20,7 +20,8 @@ public sealed class AnimatedScaler : Component
     protected override void OnEnabled() => ResetTimeout();
 
     public void ResetTimeout() =>
-        _timeout = Clock.Now + _animationPreset.Cooldown + RandomUtils.Next(_animationPreset.RandomCooldown);
+        _timeout =
+            Clock.Now + _animationPreset.Cooldown + Rng.Effects.Range(0, _animationPreset.RandomCooldown);
 
     protected override void OnFrame()
     {

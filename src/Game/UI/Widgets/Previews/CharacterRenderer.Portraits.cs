@@ -86,7 +86,7 @@ public sealed partial class CharacterRenderer
                 heroSkinId = skin,
                 hatItemId = hat,
                 weaponId = row.primaryWeaponId,
-                randomFloat = RandomUtils.Next(1f),
+                randomFloat = Rng.Effects.Value,
             };
             _portraitRenderCharacters.Add(known);
             BuildPortrait(known);

@@ -240,7 +240,7 @@ public sealed partial class CharacterRenderer : SkinRenderer
                 continue;
             model.Animator.Play(isEntering ? state + "_Start" : state);
             if (!isEntering)
-                model.Animator.Advance(RandomUtils.Next(1f));
+                model.Animator.Advance(Rng.Effects.Value);
         }
     }
 
