@@ -85,6 +85,25 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void Falls_when_what_it_was_parked_on_is_pushed_away()
+    {
+        SceneObject slab = new("Slab") { Position = Middle + new Vector3(20, 0.5f, 0) };
+        slab.Add<Box>().Size = new(4, 1, 8);
+        Body body = slab.Add<Body>();
+        body.Mass = 3000;
+        SceneObject parked = Put("vehicles/Pickup", Middle + new Vector3(20, 1.3f, 0));
+        Wait(4);
+        Assert.InRange(parked.Position.Y, 0.8f, 1.2f);
+        for (int i = 0; i < 40; i++)
+        {
+            body.Velocity = new(6, 0, 0);
+            Wait(0.03f);
+        }
+        Wait(1);
+        Assert.InRange(parked.Position.Y, -0.2f, 0.25f);
+    }
+
+    [Fact]
     public void A_tank_rests_while_its_gunner_waits_and_between_two_turns()
     {
         SceneObject tank = Put("vehicles/Tank", Middle + new Vector3(20, 0.3f, -20));

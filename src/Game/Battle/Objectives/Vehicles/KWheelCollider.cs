@@ -164,7 +164,7 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
     {
         if (IsResting)
         {
-            if (IsGroundThere)
+            if (IsGroundUnchanged)
                 return;
             _rigidBody.OrNull()?.Wake();
         }
@@ -184,9 +184,10 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
         UpdateSpin(grip);
     }
 
-    /// <summary>What the wheel stood on has not been destroyed meanwhile.</summary>
-    private bool IsGroundThere =>
-        !HasContact || ContactCollider is { IsEnabled: true, Object.IsActiveInTree: true };
+    /// <summary>Whether the object below the wheel still exists and doesn't move.</summary>
+    private bool IsGroundUnchanged =>
+        !HasContact
+        || ContactCollider is { IsEnabled: true, Object.IsActiveInTree: true, Body: not { IsAwake: true } };
 
     private void UpdateSuspension()
     {
