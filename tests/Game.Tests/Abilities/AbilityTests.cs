@@ -170,10 +170,6 @@ public sealed class AbilityTests : QuayTest
     }
 
     [Fact]
-    public void A_mine_catches_who_already_stands_on_it_when_it_is_armed() =>
-        Assert.True(Use("Doormat", 0.8f, 4.4f, null).Hurt > 0);
-
-    [Fact]
     public void No_crates_fall_on_the_old_mark_when_their_owner_falls_before_the_throw()
     {
         Outcome first = Use("CrateDrop", 10, 5, null);

@@ -36,19 +36,11 @@ public sealed class MineActivationTrigger : FastBehaviour
             return;
         Object.Add<Body>().IsKinematic = true;
         AddEvent(EventType.OnTriggerEnter);
-        AddEvent(EventType.OnTriggerStay);
     }
 
     /// <summary>
-    /// Detects enemies who already stood here when the mine was armed. Other colliders don't count, because the mine
-    /// always touches the ground.
+    /// Only stepping on an armed mine sets it off: who already stood there when it was armed can walk away.
     /// </summary>
-    protected internal override void OnTriggerStayEvent(Collider other)
-    {
-        if (_mine.IsActivated && other.Object.Parent?.Get<Character>() != null)
-            OnTriggerEnterEvent(other);
-    }
-
     protected internal override void OnTriggerEnterEvent(Collider other)
     {
         Vehicle? vehicle = other.Body?.GetMaterial()?.Vehicle.OrNull();
