@@ -110,6 +110,36 @@ public class BattleScreenTests : BattleScreenTest
     }
 
     [Fact]
+    public void An_invisible_enemy_is_not_betrayed_by_the_weapon_that_he_draws()
+    {
+        Game.Character hero = StartAlone(),
+            enemy = BattleManager.Instance.GetEnemies(hero.GetTeamId())[0];
+        Run(3);
+        AbstractWeapon first = enemy.weapon.ActiveWeapon!;
+        enemy.battleLogic.sync.TurnOnInvisibility(this);
+        Run(0.1f);
+        enemy.input.ApplyActionInput(new() { switchWeapon = true });
+        RunUntil(() => enemy.weapon.ActiveWeapon is { } drawn && drawn != first, 3);
+        Run(0.5f);
+        Assert.Equal(0, CountShown());
+        enemy.battleLogic.sync.TurnOffInvisibility(this);
+        Run(0.3f);
+        Assert.True(CountShown() > 0);
+
+        int CountShown()
+        {
+            int count = 0;
+            List<Model> models = [];
+            foreach (SceneObject weapon in enemy.visual.WeaponSkins)
+            {
+                weapon.GetAll(models, Search.Below);
+                count += models.Count(model => model.IsEnabled);
+            }
+            return count;
+        }
+    }
+
+    [Fact]
     public void Papers_lie_where_a_body_came_to_rest()
     {
         Game.Character hero = StartAlone(),

@@ -173,6 +173,19 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void Who_climbs_in_picks_nothing_up_on_the_way()
+    {
+        PickableItem item = Scenes.Find<PickableItem>()!;
+        Hero.Object.Position = Middle + new Vector3(-1.7f, 0, -19.8f);
+        Drive(0.2f, default);
+        Drive(0.03f, default, new() { contextButton = true });
+        item.Object.Position = Hero.Object.Position;
+        Drive(2, default);
+        Assert.True(Hero.IsInsideVehicle());
+        Assert.False(Hero.picker.HasAnyItem);
+    }
+
+    [Fact]
     public void A_joint_that_breaks_kills_who_sits_there()
     {
         Controllable seat = _vehicle.Seats[0];

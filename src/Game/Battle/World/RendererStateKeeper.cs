@@ -22,10 +22,13 @@ public sealed class RendererStateKeeper : ObjectStateKeeper
         AddNewInstances(root);
     }
 
-    /// <summary>Stores what has appeared on the object since, without allocating.</summary>
+    /// <summary>
+    /// Stores what has appeared on the object since, without allocating. Inactive descendants count, because they can be
+    /// activated at any time: a weapon is when it is drawn, or while its bearer blinks.
+    /// </summary>
     public void AddNewInstances(SceneObject root)
     {
-        root.GetAll(Found, Search.Below);
+        root.GetAll(Found, Search.Below, true);
         foreach (Component component in Found)
             if (component is Emitter emitter)
                 _emitters.Add(emitter);

@@ -46,7 +46,7 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
             PlayPickSound(item);
             return;
         }
-        if (_c.IsInsideVehicle() && !CanPickInVehicle())
+        if (_c.CurrentControllable != null && !CanPickInVehicle())
             return;
         if (!force && (_c.IsDead || _c.GetTeamId() == TeamId.ZOMBIE))
             return;
