@@ -186,6 +186,19 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void Who_gets_out_beside_the_edge_of_the_level_stays_inside()
+    {
+        GetIn();
+        Vector3 edge = _pickup.Position - new Vector3(1.4f, 0, 0);
+        new SceneObject("Edge") { Position = edge }
+            .Add<Box>()
+            .Size = new(0.2f, 6, 30);
+        Drive(3, default, new() { contextButton = true });
+        Assert.Null(Hero.CurrentControllable);
+        Assert.InRange(Hero.Object.Position.X - edge.X, 0.3f, 4);
+    }
+
+    [Fact]
     public void A_joint_that_breaks_kills_who_sits_there()
     {
         Controllable seat = _vehicle.Seats[0];

@@ -264,7 +264,15 @@ public sealed class ControllableLogic : AbstractLogic
         }
         Controllable? controllable = sync.controllable.OrNull();
         if (controllable?.ExitOverrideTransform.OrNull() is { } exit)
+        {
+            Vector3 seat = _c.Object.Position,
+                way = controllable.Root.ToLocal(exit.Position),
+                otherSide = controllable.Root.ToWorld(way with { X = -way.X, Z = -way.Z });
             _c.Constraint.SetParent(exit, 0, true);
+            // Beside the level's edge, he would get out of the level.
+            if (IsBehindWall(seat, _c.Object.Position) && !IsBehindWall(seat, otherSide))
+                _c.Object.Position = otherSide;
+        }
         _c.Controller.IsEnabled = true;
         _c.Object.Rotation = Ease.FromAngles(0, _c.Object.Angles.Y, 0);
         _c.Constraint.SetParent(null, 0, false);
@@ -279,6 +287,15 @@ public sealed class ControllableLogic : AbstractLogic
             sync.controllable = null;
         }
         _c.movement.sync.isCrouching = false;
+    }
+
+    /// <summary>Whether a wall stands between the seat and a place beside the vehicle, or too close to that place.</summary>
+    private bool IsBehindWall(Vector3 seat, Vector3 place)
+    {
+        Vector3 way = Vector3.Normalize(place - seat) * _c.Controller.Radius;
+        LayerMask walls = DestructionConfig.Instance.StaticCollisionLayer;
+        return Physics.Line(seat + Vector3.UnitY, place + way + Vector3.UnitY, walls, false, out Hit hit)
+            && MathF.Abs(hit.Normal.Y) < 0.5f;
     }
 
     public struct SyncData : IRecord
