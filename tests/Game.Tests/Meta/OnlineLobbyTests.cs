@@ -69,6 +69,21 @@ public class OnlineLobbyTests : GameTest
     }
 
     [Fact]
+    public void Quests_that_the_server_repeats_are_shown_once()
+    {
+        LogIn(isNew: false, () =>
+        {
+            foreach (Game.Meta.Account.QuestGroup group in _record.questGroups)
+                group.allQuestIds = [.. group.allQuestIds, .. group.allQuestIds];
+            _record.questGroups = [.. _record.questGroups, .. _record.questGroups];
+        });
+        GameUI.OpenScreen(UIScreens.QuestScreen);
+        int[] shown = [.. Shown<QuestCard>().Select(card => card.Quest.id.value)];
+        Assert.NotEmpty(shown);
+        Assert.Equal(shown.Distinct(), shown);
+    }
+
+    [Fact]
     public void A_video_doubles_the_pay_of_a_match_once()
     {
         FakeVideoAds ads = StartAds();

@@ -360,7 +360,8 @@ public partial class Account
             }),
         ];
         stored._questGroups = [];
-        foreach (Meta.Account.QuestGroup group in record.questGroups)
+        // Screens show each group and quest, so repeated ones of a server's record would be shown several times.
+        foreach (Meta.Account.QuestGroup group in record.questGroups.DistinctBy(group => group.period))
             if (QuestsConfig.Instance.GetQuestPeriodData(group.period) is { } data)
                 stored._questGroups.Add(MakeQuestGroup(group, data));
         stored._completedQuests = [.. record.completedQuests];
@@ -379,7 +380,7 @@ public partial class Account
                 && group.numQuestsAddedByVideoAds < data.maxNumberOfQuestsAddedByVideo,
             numVideoAdsWatched = isTutorial ? 0 : group.numVideoAdsWatched,
         };
-        foreach (int id in group.allQuestIds)
+        foreach (int id in group.allQuestIds.Distinct())
         {
             if (GetQuest(id) is not { } quest)
                 continue;
