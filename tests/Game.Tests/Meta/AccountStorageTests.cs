@@ -212,8 +212,10 @@ public class AccountStorageTests : GameTest
                     .quests.Select(quest => quest.id.value),
             ]
         );
-        RestartWith(new WrongClock(TimeSpan.FromHours(hours)));
+        // A clock without a battery may start earlier than the last time.
+        RestartWith(new WrongClock(TimeSpan.FromHours(Math.Min(hours, 2 * hours))));
         Assert.NotEmpty(Account.GetQuestGroups());
+        Change(record => record.rating++);
 
         Restart();
         Assert.True(Account.HasPremium);

@@ -14,8 +14,10 @@ internal sealed partial class OfflineServer
         uint now = (uint)UnixTime.UnixTimeNow();
         if (account.currentLeagueSeasonTimeStartedUTC > now)
         {
-            // The clock is wrong, or was wrong when the season started.
-            Keep(account.currentLeagueSeasonTimeStartedUTC + (long)duration);
+            // The clock is wrong, or was wrong when the season started. If it was also wrong the last time, the true start is
+            // already kept.
+            if (expired.season != account.currentLeagueSeason)
+                Keep(account.currentLeagueSeasonTimeStartedUTC + (long)duration);
             account.currentLeagueSeasonTimeStartedUTC = now;
         }
         account.currentLeagueSeasonTimeLeft = Math.Min(account.currentLeagueSeasonTimeLeft, duration);
