@@ -143,7 +143,7 @@ public class ShopScreenTests : ClickedTest
             }
         );
         Assert.Equal((true, false, false), (IsShown("Shards"), IsShown("News"), IsShown("Level")));
-        card.RewindProgressBar();
+        card.RewindProgressBar(0);
         Assert.Equal("10/4", Written("Shards/Owned"));
         card.AnimateProgressBar();
         Run(0.6f);
@@ -152,6 +152,13 @@ public class ShopScreenTests : ClickedTest
         Assert.Equal(("0", "50/4"), (Written("Level/Number"), Written("Shards/Owned")));
         Run(1);
         Assert.Equal("1", Written("Level/Number"));
+
+        // A later card of the chest has 5 more for this hero.
+        card.RewindProgressBar(5);
+        Assert.Equal("5/4", Written("Shards/Owned"));
+        card.AnimateProgressBar();
+        Run(1.4f);
+        Assert.Equal("45/4", Written("Shards/Owned"));
 
         bool IsShown(string part) => card.Object.Find(part)!.IsActive;
         string Written(string part) => card.Object.Find(part)!.Get<Text>()!.Value;

@@ -23,8 +23,10 @@ public sealed partial class RewardCard
     }
 
     /// <summary>Shows the shards from before the reward, until <see cref="AnimateProgressBar"/> counts up.</summary>
-    public void RewindProgressBar()
+    /// <param name="later">Shards that the hero receives with later cards of the same chest.</param>
+    public void RewindProgressBar(int later)
     {
+        _later = later;
         if (_heroData is { } hero)
             ShowShards(ShardsBefore(hero), RequiredShards(hero));
     }
@@ -37,19 +39,21 @@ public sealed partial class RewardCard
 
     private IEnumerator<Wait> Count(HeroData hero)
     {
-        int owned = Account.Instance.GetHeroShards(hero.id),
+        int after = ShardsAfter(hero),
             before = ShardsBefore(hero),
             required = RequiredShards(hero);
-        float time = Math.Min((owned - before) * SecondsPerShard, MaxSeconds);
+        float time = Math.Min((after - before) * SecondsPerShard, MaxSeconds);
         for (float passed = 0; passed < time; passed += Clock.Delta)
         {
-            ShowShards((int)Ease.Lerp(before, owned, passed / time), required);
+            ShowShards((int)Ease.Lerp(before, after, passed / time), required);
             yield return Wait.Frame;
         }
-        ShowShards(owned, required);
+        ShowShards(after, required);
     }
 
-    private int ShardsBefore(HeroData hero) => Math.Max(Account.Instance.GetHeroShards(hero.id) - _gain, 0);
+    private int ShardsAfter(HeroData hero) => Math.Max(Account.Instance.GetHeroShards(hero.id) - _later, 0);
+
+    private int ShardsBefore(HeroData hero) => Math.Max(ShardsAfter(hero) - _gain, 0);
 
     private static int RequiredShards(HeroData hero) =>
         Upgrades.Next(hero, Account.Instance.GetHeroLevel(hero.id)).requiredShards;

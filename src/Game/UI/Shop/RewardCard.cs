@@ -84,6 +84,9 @@ public sealed partial class RewardCard : Component
     /// <summary>Shards that the hero received with this reward.</summary>
     private int _gain;
 
+    /// <summary>Shards that the hero received with rewards whose cards are still to come.</summary>
+    private int _later;
+
     public SceneObject? ProgressBar => _progressBar;
 
     /// <summary>Shows an entry of a kit, with its probability.</summary>
@@ -276,7 +279,7 @@ public sealed partial class RewardCard : Component
 
     public void SetHero(HeroData hero, int count)
     {
-        (_heroData, _gain) = (hero, count);
+        (_heroData, _gain, _later) = (hero, count, 0);
         Account account = Account.Instance;
         int owned = account.GetHeroShards(hero.id),
             level = account.GetHeroLevel(hero.id),

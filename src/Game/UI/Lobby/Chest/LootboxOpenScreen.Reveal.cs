@@ -195,7 +195,12 @@ public sealed partial class LootboxOpenScreen
     private IEnumerator<Wait> ShowCard(KitItemsListData.Reward reward)
     {
         RewardCard card = SwitchCard(reward, _rewardsRoot);
-        card.RewindProgressBar();
+        card.RewindProgressBar(
+            _rewards
+                .Skip(_counter)
+                .Where(later => later.type == KitRewardType.HeroShards && later.heroId == reward.heroId)
+                .Sum(later => later.value)
+        );
         card.Object.Get<AnimatedCard>()!.Animate();
         _cardRise.OrNull()?.PlayAll();
         _menuCrateNewItem.OrNull()?.Play();
