@@ -209,6 +209,9 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
     {
         Battle battle = new(host, members);
         _battles.Add(battle);
+        foreach (MatchInfo.Player player in host.Matches.SelectMany(match => match.players))
+            if (Array.Find(members, member => member.Account.playerId == player.playerId) is { } known)
+                player.name = known.Account.name;
         foreach ((int i, Member member) in members.Index())
         {
             member.Battle = battle;
