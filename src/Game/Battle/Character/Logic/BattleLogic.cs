@@ -123,6 +123,10 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
             _visibilityStateKeeper.AddInstances(primary.Object);
         if (_c.weapon.SecondaryWeapon.OrNull() is { } secondary)
             _visibilityStateKeeper.AddInstances(secondary.Object);
+        // Some are carried on the back for an ability.
+        foreach (SceneObject weapon in _c.visual.WeaponSkins)
+            if (weapon.Exists())
+                _visibilityStateKeeper.AddInstances(weapon);
         if (!isAlly)
             return;
         _visibilityStateKeeper.PrepareShaderReplacement(
