@@ -98,7 +98,8 @@ public partial class MissileWeapon : AbstractWeapon
             owner.Run(
                 Throw(owner, settings, null, settings.delay * owner.weapon.GetMustUseWeaponRemainingShots())
             );
-        else
+        // Somebody who has begun to climb into a vehicle loses the rest of a series of throws.
+        else if (owner.CurrentControllable == null)
             Logger.LogError("Before throw missile create settings!");
         makeAttackAction?.Invoke();
     }
