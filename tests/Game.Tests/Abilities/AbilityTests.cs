@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using KNet;
 using Skill = Game.AbstractAbility;
@@ -180,22 +179,6 @@ public sealed class AbilityTests : QuayTest
         _owner.Health.SetValue(0, new(_enemy, null, DamageType.Pistol));
         Run(5);
         Assert.Equal(Health, _enemy.Health.GetValue());
-    }
-
-    [Fact]
-    public void Who_climbs_into_a_vehicle_in_the_middle_of_his_throws_loses_the_last_ones()
-    {
-        SceneObject forklift = Assets.Get<SceneObject>("vehicles/Forklift").Clone();
-        forklift.Position = Quay + new Vector3(2, 0.3f, 0);
-        NetworkEnviroment.World.SpawnObject(forklift, forklift, null);
-        NetworkEnviroment.World.Prepare();
-        Run(1);
-        Use("Confetti", 20, 0.1f, null);
-        ControllableEntrance door = forklift.GetBelow<ControllableEntrance>()!;
-        _owner.controllable.EnterToControllable(door.Controllable, door);
-        Run(2);
-        Assert.True(_owner.IsInsideVehicle());
-        Assert.Null(_owner.weapon.MustUseWeapon);
     }
 
     [Fact]

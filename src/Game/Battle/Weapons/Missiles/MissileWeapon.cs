@@ -98,8 +98,7 @@ public partial class MissileWeapon : AbstractWeapon
             owner.Run(
                 Throw(owner, settings, null, settings.delay * owner.weapon.GetMustUseWeaponRemainingShots())
             );
-        // Somebody who has begun to climb into a vehicle loses the rest of a series of throws.
-        else if (owner.CurrentControllable == null)
+        else
             Logger.LogError("Before throw missile create settings!");
         makeAttackAction?.Invoke();
     }
