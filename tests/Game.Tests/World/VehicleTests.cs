@@ -198,6 +198,23 @@ public class VehicleTests : Field
         Assert.InRange(Hero.Object.Position.X - edge.X, 0.3f, 4);
     }
 
+    [Theory]
+    [InlineData("Pickup")]
+    [InlineData("Tank")]
+    public void Who_is_thrown_out_of_the_level_with_his_vehicle_dies(string kind)
+    {
+        SceneObject thrown = Put($"vehicles/{kind}", Middle + new Vector3(20, 0.3f, 0));
+        Wait(1);
+        ControllableEntrance door = thrown.GetBelow<ControllableEntrance>()!;
+        Hero.controllable.EnterToControllable(door.Controllable, door);
+        Drive(2, default);
+        Assert.True(Hero.IsInsideVehicle());
+        thrown.Get<Body>()!.Place(Middle + new Vector3(100, 3, 0), Quaternion.Identity);
+        Drive(3, default);
+        Assert.True(Hero.IsDead);
+        Assert.InRange(thrown.Position.Y, -15, -9);
+    }
+
     [Fact]
     public void A_joint_that_breaks_kills_who_sits_there()
     {

@@ -8,6 +8,9 @@ public sealed class Vehicle : Component
     /// <summary>Fraction of health above which no damage is shown.</summary>
     private const float Sound = 0.85f;
 
+    /// <summary>The height below all levels at which a vehicle is lost.</summary>
+    private const float Abyss = -10;
+
     [Authored]
     private Explodable? _deathExplodable;
 
@@ -62,6 +65,23 @@ public sealed class Vehicle : Component
         Health.onDeath += OnDeath;
         Health.onValueChanged += OnHealthChanged;
         SwitchMarkers(true);
+    }
+
+    protected override void OnStep()
+    {
+        // The controller is only enabled where the vehicle is simulated.
+        if (Object.Position.Y > Abyss || !Controller.IsEnabled)
+            return;
+        // A train can throw it out of the level, where it would fall forever with everybody inside.
+        Controller.IsEnabled = false;
+        Controller.Rigidbody.IsKinematic = true;
+        Health.SetValue(0, ImpactDealer.Physics);
+        foreach (Controllable seat in _seats)
+            if (seat.Character.OrNull()?.Health is { } occupant)
+            {
+                occupant.GodMode = false;
+                occupant.SetValue(0, ImpactDealer.Physics);
+            }
     }
 
     private void SwitchMarkers(bool on)
