@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Game.Meta;
 using Game.UI2;
@@ -54,8 +53,7 @@ public abstract class LifeTest : GameTest
         // Logging is off by default for players online, but the test reads the log.
         Logger.EnableLogging = true;
         Server.Step();
-        for (Stopwatch way = Stopwatch.StartNew(); !HasArrived; Thread.Yield())
-            Assert.True(way.Elapsed < LongestWay, "A message got lost on its way");
+        Assert.True(SpinWait.SpinUntil(() => HasArrived, LongestWay), "A message got lost on its way");
     }
 
     /// <summary>No message between the game and the meta server is in transit.</summary>
