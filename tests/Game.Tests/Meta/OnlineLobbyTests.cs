@@ -162,6 +162,8 @@ public class OnlineLobbyTests : GameTest
         RunUntil(() => Account.PlayerId == "p1");
         Scenes.Load("Lobby");
         Run(0.5f);
+        // An answer that changes the account scrolls lists back to their start.
+        RunUntil(() => !ServerConnection.Instance.IsBusy);
     }
 
     private static FakeVideoAds StartAds()
@@ -211,13 +213,16 @@ public class OnlineLobbyTests : GameTest
 
     private bool Answer(RequestType type, Wire question, Wire answer)
     {
-        if (type is RequestType.Auth or RequestType.Ping)
+        AbstractResponse? simple = type switch
         {
-            AbstractResponse greeting =
-                type == RequestType.Auth
-                    ? new AuthRequest.Response { account = _record }
-                    : new PingRequest.Response();
-            greeting.List(answer);
+            RequestType.Auth => new AuthRequest.Response { account = _record },
+            RequestType.Ping => new PingRequest.Response(),
+            RequestType.ListFriends => new ListFriendsRequest.Response(),
+            _ => null,
+        };
+        if (simple != null)
+        {
+            simple.List(answer);
             return true;
         }
         if (type == RequestType.GetNews)
