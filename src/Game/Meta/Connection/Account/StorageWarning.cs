@@ -21,13 +21,8 @@ internal static class StorageWarning
     /// </summary>
     public static void Remember()
     {
-        if (Prefs.IsTrial || Prefs.Loaded is not (Prefs.State.Restored or Prefs.State.Damaged))
-            return;
-        _loss =
-            Prefs.Loaded == Prefs.State.Restored
-                ? "dialog_message_progress_restored"
-                : "dialog_message_progress_lost";
-        Store();
+        if (Prefs.Loaded is Prefs.State.Restored or Prefs.State.Damaged)
+            Check(isWhole: true, isKnown: Prefs.Loaded == Prefs.State.Restored);
     }
 
     /// <param name="isWhole">All stored records could be read.</param>
