@@ -81,12 +81,8 @@ public abstract class QuayTest : GameTest
         protected override void OnStep() => Object.Get<AbstractAbility>()!.UpdateLogic(Owner);
     }
 
-    /// <summary>The first of twenty unused object ids: every character reserves more than it needs.</summary>
-    protected int GetFreeIds()
-    {
-        Game.Character[] all = [.. NetworkEnviroment.World.GetComponents<Game.Character>()!];
-        return all[_handedOut++ % all.Length].NetworkIdentity.objectId + 40 + 20 * (_handedOut / all.Length);
-    }
+    /// <summary>The first of twenty unused object ids, far above those of the level and its characters.</summary>
+    protected int GetFreeIds() => 1000 + 20 * _handedOut++;
 
     private string CopyContent((string Path, string Text)[] files)
     {

@@ -11,6 +11,7 @@ public sealed class WorldState
     private NetworkIdentity?[] _netObjects = [];
     private FixedSizeList<NetworkIdentity> _notNullNetObjects = new(0);
     private int _freeObjectId;
+    private bool _isOutOfIds;
     private FixedSizeList<SpawnData> _spawnedObjects = new(0);
     private FixedSizeList<AbstractSyncComponent> _syncComponents = new(0);
     private FixedSizeList<AbstractTriggerComponent> _triggerComponents = new(0);
@@ -63,6 +64,7 @@ public sealed class WorldState
         NetworkConfig settings = NetworkEnviroment.Settings;
         int objects = settings.MaxObjectId;
         _freeObjectId = 0;
+        _isOutOfIds = false;
         IsActive = true;
         _updateRecordLogic = updateRecordLogic;
         _prevUpdateTime = -1;
@@ -169,7 +171,15 @@ public sealed class WorldState
         int id = identity.objectId;
         if (id < 0 || id >= _netObjects.Length)
         {
-            Logger.LogErrorFormat("Object id {0} of {1} is out of range", id, identity.Object.Name);
+            // All objects that follow are out of range, too.
+            if (!_isOutOfIds)
+                Logger.LogErrorFormat(
+                    "Object id {0} of {1} is out of range. Reduce the reservedIdsCount of objects or raise maxObjectId ({2}).",
+                    id,
+                    identity.Object.Name,
+                    _netObjects.Length
+                );
+            _isOutOfIds = true;
             return;
         }
         // When the world is initialized again, the object has been renamed already.

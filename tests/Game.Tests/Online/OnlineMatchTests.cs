@@ -27,10 +27,12 @@ public sealed class OnlineMatchTests : OnlineTest
         AssertAgreement(Seen);
     }
 
+    /// <summary>Each of the ten players brings three heroes, and no level needs more object ids than this one.</summary>
     [Fact]
-    public void They_do_so_on_a_bad_network()
+    public void They_do_so_on_a_bad_network_with_as_many_players_as_fit()
     {
-        Join(new() { Roster = [Mira] }, loss: 0.05, delay: 100, jitter: 30);
+        string[] others = [.. Enumerable.Range(2, 9).Select(i => $"player{i}")];
+        Join(new() { Level = "LostLuggage", Roster = [Mira, .. others] }, loss: 0.05, delay: 100, jitter: 30);
         PlayToTheEnd();
 
         Assert.Equal(Sorted(HostKills), Sorted(ClientKills));
