@@ -134,6 +134,10 @@ public class ScavengingTests : GameTest
         passengers.Single(p => p.Object.IsActive && !p.IsDead).Health.SetValue(0, ImpactDealer.Physics, true);
         Assert.Equal(0, Rules.AliveZombies);
 
+        BattleManager.Instance.DebugFinishBattle(TeamId.GANG);
+        Run(0.1f);
+        Assert.Equal(10, Game.Meta.MatchDoneEvent.LatestMatchResult.players.Length);
+
         void Kill(TeamId team)
         {
             Game.Character victim = Player(team);

@@ -13,7 +13,9 @@ internal sealed partial class OfflineServer
     public MatchDoneEvent FinishMatch(BattleManager battle, Meta.Account before)
     {
         Renew();
-        BattleManager.Player self = battle.Players.Find(player => player.id == account.playerId)!;
+        // Monsters would take the places of players in the table and among the leaders.
+        List<BattleManager.Player> players = battle.Players.FindAll(p => p.teamId != TeamId.ZOMBIE);
+        BattleManager.Player self = players.Find(player => player.id == account.playerId)!;
         bool hasWon = battle.WinnerTeam == self.teamId;
         MatchDoneEvent result = new()
         {
@@ -25,11 +27,11 @@ internal sealed partial class OfflineServer
             levelId = battle.LevelId.value,
             players =
             [
-                .. battle
-                    .Players.Select(MakePlayer)
+                .. players
+                    .Select(MakePlayer)
                     .OrderByDescending(player => (player.score, player.kills, player.assists)),
             ],
-            leaders = MakeLeaders(battle.Players),
+            leaders = MakeLeaders(players),
             isPremiumResult = account.hasPremium,
         };
         int levelBefore = Level;
