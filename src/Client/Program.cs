@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Client;
 using Engine;
 using Engine.Desktop;
@@ -65,6 +66,8 @@ int Play()
         if (!Options.TryOpen(() => Open(window)))
             return 2;
         RunFrames(window);
+        // Closes the connection, which first sends what is still waiting.
+        Game.Meta.ServerConnection.Instance.OrNull()?.Object.DestroyNow();
         return 0;
     }
     catch (Exception e)
@@ -103,8 +106,18 @@ void Open(Window window)
         Game.PrelaunchScene.Open();
 }
 
+// A logout or Ctrl+C in the terminal quits like a closed window. A second signal ends the process at once.
+void QuitOn(PosixSignalContext signal)
+{
+    signal.Cancel = !App.IsQuitting;
+    App.Quit();
+}
+
 void RunFrames(Window window)
 {
+    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOn);
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOn);
+    using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitOn);
     var clock = Stopwatch.StartNew();
     var last = clock.Elapsed;
     int frames = 0;

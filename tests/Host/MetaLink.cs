@@ -28,6 +28,8 @@ public sealed class MetaLink(HttpListenerContext context, WebSocket socket)
                 if (got.MessageType == WebSocketMessageType.Close)
                 {
                     await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
+                    // The client waits a second for the end of the connection itself.
+                    socket.Dispose();
                     return;
                 }
                 Wire message = new(buffer[..HeadLength]);

@@ -116,9 +116,6 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
 
     private void Answer(MetaLink from, RequestType type, int id, byte[] body)
     {
-        // Requests of an earlier connection get no response.
-        if (!from.IsOpen)
-            return;
         if (!Requests.TryGetValue(type, out var make))
             throw new NotSupportedException($"{type}");
         AbstractRequest request = make();

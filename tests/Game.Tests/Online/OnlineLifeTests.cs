@@ -195,7 +195,10 @@ public sealed class OnlineLifeTests : LifeTest
 
     private static Text Title => Find("Sale").Find("Title")!.Get<Text>()!;
 
-    /// <summary>The player changes the selection again before the server's response to the first change.</summary>
+    /// <summary>
+    /// The player changes the selection again before the server's response to the first change, and closes the game after
+    /// another one.
+    /// </summary>
     [Fact]
     public void Signs_chosen_before_an_answer_came_are_kept()
     {
@@ -214,6 +217,14 @@ public sealed class OnlineLifeTests : LifeTest
         Wait(3);
         Assert.Equal([0, 0, before[2].value], Server.Player.selectedEmoji[..3]);
         Assert.Equal(Server.Player.selectedEmoji, Account.SelectedEmoji.Select(sign => sign.value));
+
+        Server.Delay = 0;
+        OpenSigns();
+        TakeOut(2);
+        App.Quit();
+        Frame();
+        Enter();
+        Assert.Equal([0, 0, 0, before[3].value], Account.SelectedEmoji[..4].Select(sign => sign.value));
 
         void OpenSigns()
         {

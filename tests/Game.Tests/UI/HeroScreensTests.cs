@@ -134,6 +134,28 @@ public class HeroScreensTests : ClickedTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Equipment_is_kept_if_the_game_is_closed_or_a_match_begins(bool isClosed)
+    {
+        EquipItemId hat = EquipConfig.Instance.items[0].id;
+        Give(record => record.equipItems = [new() { id = hat.value, count = 1 }]);
+        OpenMira();
+        Click("Equipment/One");
+        Click($"Things/EquipItem_{hat.value}");
+        Click("Equip");
+        if (isClosed)
+        {
+            App.Quit();
+            Run(0.03f);
+            Restart();
+        }
+        else
+            GameUI.OpenScreen(UIScreens.PrematchScreen);
+        Assert.Equal([hat], Account.GetHeroEquippedItems(Mira.id));
+    }
+
     [Fact]
     public void What_equipment_promises_holds_in_a_battle()
     {

@@ -121,32 +121,58 @@ public sealed partial class EquipmentScreen
     /// <summary>Sends the slots to the server before another request.</summary>
     private void Send(Action next, Action? failed = null)
     {
-        if (!_heroItemsChanged || _heroData == null)
+        if (!_heroItemsChanged)
         {
             next();
             return;
         }
         DialogMessageScreen.ShowPerformingOperationMessage();
-        Account.Instance.ChangeHeroEquipItems(
-            _heroData.id,
-            _slots[0],
-            _slots[1],
-            _slots[2],
-            _slots[3],
+        AskToEquip(
             () =>
             {
                 _heroItemsChanged = false;
                 DialogMessageScreen.HideDialogMessage();
                 next();
             },
-            error =>
+            () =>
             {
-                Logger.LogError($"[EquipmentScreen] Cannot equip items: {error}");
                 failed?.Invoke();
                 DialogMessageScreen.ShowErrorDuringPerformOperationMessage();
             }
         );
     }
+
+    private void AskToEquip(Action? success, Action? failure) =>
+        Account.Instance.ChangeHeroEquipItems(
+            _heroData!.id,
+            _slots[0],
+            _slots[1],
+            _slots[2],
+            _slots[3],
+            success,
+            error =>
+            {
+                Logger.LogError($"[EquipmentScreen] Cannot equip items: {error}");
+                failure?.Invoke();
+            }
+        );
+
+    /// <summary>Sends what is left when a match begins or the game quits, and doesn't wait for the response.</summary>
+    private void SendRest()
+    {
+        if (!_heroItemsChanged)
+            return;
+        _heroItemsChanged = false;
+        AskToEquip(null, null);
+    }
+
+    public override void Disable()
+    {
+        base.Disable();
+        SendRest();
+    }
+
+    protected override void OnQuit() => SendRest();
 
     [CalledByContent]
     public void OpenShop(EShopCategory category) => Send(() => ShopScreenMainTab.OpenAndShow(category));
@@ -155,7 +181,12 @@ public sealed partial class EquipmentScreen
     {
         Send(Leave, Leave);
 
-        void Leave() => CharacterCustomizationScreenNew.Open(_heroData);
+        void Leave()
+        {
+            // If the server has refused the changes, they aren't sent again.
+            _heroItemsChanged = false;
+            CharacterCustomizationScreenNew.Open(_heroData);
+        }
     }
 
     public override void OnBackButtonClicked() => BackButtonClicked();

@@ -171,10 +171,13 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
         Run(ReconnectLoop());
     }
 
+    /// <summary>
+    /// The program ends: waits until everything is sent, and calls nobody back, because all other objects are destroyed.
+    /// </summary>
     protected override void OnDestroyed()
     {
+        _requests.Clear();
         Disconnect(false);
-        // The program may be about to end.
         _closing.Wait();
     }
 

@@ -148,13 +148,16 @@ public sealed class PlayerScreenEmojiTab : UiTab
 
     public override void OnTabDisabled()
     {
-        if (_isChanged)
-            SendDeck();
+        SendDeck();
         StoreEmojies();
     }
 
+    protected override void OnQuit() => SendDeck();
+
     private void SendDeck()
     {
+        if (!_isChanged)
+            return;
         List<EmojiId> before = Deck;
         List<EmojiId> deck =
         [
