@@ -57,6 +57,9 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
     /// <summary>Called at each login to modify the account before it is sent.</summary>
     public Action<Game.Meta.Account>? Prepare { get; set; }
 
+    /// <summary>Whether the connection breaks between this request and its response.</summary>
+    public Predicate<AbstractRequest>? Breaks { get; set; }
+
     /// <summary>The account that logged in last.</summary>
     public Game.Meta.Account Player => _last.Account;
 
@@ -125,7 +128,11 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
         if (request is AuthRequest login)
             LogIn(login.deviceId, from);
         Member? member = _members.Values.FirstOrDefault(member => member.Link == from);
-        if (type == RequestType.Ping || (member != null && Fill(request, member)))
+        if (type != RequestType.Ping && (member == null || !Fill(request, member)))
+            return;
+        if (Breaks?.Invoke(request) == true)
+            from.Cut();
+        else
             from.Reply(type, id, request.GetResponse());
     }
 

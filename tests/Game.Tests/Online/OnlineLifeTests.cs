@@ -140,6 +140,64 @@ public sealed class OnlineLifeTests : LifeTest
         }
     }
 
+    /// <summary>The server has carried out the purchase, but the connection breaks before its response.</summary>
+    [Theory]
+    [InlineData("StarterKit", false)]
+    [InlineData("RareChestToday", false)]
+    [InlineData("RareChestToday", true)]
+    public void What_was_bought_while_the_connection_broke_is_marked_after_the_next_login(
+        string kit,
+        bool inLobby
+    )
+    {
+        Server.Prepare = player =>
+        {
+            GiveNews(player);
+            player.isTutorialScenePassed = true;
+            (player.hasNewsToRead, player.seasonFinishedRewardSeason) = (false, 0);
+            player.secondsUntilDailyMarathonReward = 3600;
+            if (!inLobby)
+                player.offerNotificationOverrides = [];
+        };
+        Enter();
+        Server.Prepare = null;
+        if (inLobby)
+            UntilOffer();
+        Click((inLobby ? Find("Sale") : FindCard().Object).FindBelow("Buy")!);
+        Server.Breaks = request => request is BuyKitForVirtual;
+        Confirm();
+        Until(() => Message != null, "is told nothing");
+        Escape();
+        Until(() => ServerConnection.Instance.IsAuthed, "no login");
+        Wait(1);
+        Assert.NotEqual(0, Server.Player.softCurrencySpent + Server.Player.hardCurrencySpent);
+        if (inLobby)
+            Assert.False(Screen.GetBelow<Newscast>()!.IsOpen);
+        else
+            Click(FindCard().Object.FindBelow("Buy")!);
+        Assert.Null(Message);
+        Assert.True(FindCard().Item!.showAlreadyPurchasedOverlay);
+
+        ShopCard FindCard()
+        {
+            if (GameUI.CurrentScreenType != UIScreens.ShopScreen)
+                ShopScreenMainTab.OpenAndShow(EShopCategory.Sale);
+            List<ShopCard> cards = [];
+            Until(
+                () =>
+                {
+                    Screen.GetAll(cards, Search.Below);
+                    return cards.Count > 0;
+                },
+                "no cards"
+            );
+            ShopCard card = cards.Find(card => card.Item?.currentKit?.id.GetName() == kit)!;
+            ShopScreenMainTab.OpenAndShow(card.Item!.itemCategory);
+            Wait(0.5f);
+            return card;
+        }
+    }
+
     [Fact]
     public void Each_offer_closes_before_the_next_one()
     {

@@ -73,6 +73,21 @@ public sealed partial class MainScreen : AbstractScreen2
         base.MandatoryInit();
         InitPreview();
         HideUnusedButtons();
+        ShopManager.Instance.OnLogin += RenewOffers;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ShopManager.Instance.OrNull()?.OnLogin -= RenewOffers;
+    }
+
+    private void RenewOffers()
+    {
+        if (!isScreenEnabled)
+            return;
+        _miniOfferShop.OrNull()?.Init(this);
+        _newscast.OrNull()?.CloseSoldOffer();
     }
 
     public override void Enable()

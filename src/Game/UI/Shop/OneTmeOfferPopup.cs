@@ -107,6 +107,12 @@ public sealed class OneTmeOfferPopup : Component
     [CalledByContent]
     public void Buy() => ShopScreenMainTab.TryToBuyKit(ShopManager.Instance.GetCard(_offer!.offerItems[0]));
 
+    public void CloseIfSold()
+    {
+        if (IsOpen && ShopManager.Instance.GetCard(_offer!.offerItems[0]).showAlreadyPurchasedOverlay)
+            OnHidePopup(OnClose);
+    }
+
     public void OnBackButtonClicked()
     {
         if (_warning.Enabled)

@@ -56,7 +56,12 @@ public sealed partial class ShopScreenMainTab
                 LootboxOpenScreen.ShowRewards(rewards, kit.id);
                 ScreenReports.KitBought(item, kit, price, rewards);
             },
-            result => ShowPurchaseError(kit, result),
+            result =>
+            {
+                if (result == null)
+                    ShopManager.Instance.OnPurchaseUnanswered(item);
+                ShowPurchaseError(kit, result);
+            },
             kit.isRecommendation
         );
     }

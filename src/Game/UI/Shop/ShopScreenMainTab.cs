@@ -87,6 +87,7 @@ public sealed partial class ShopScreenMainTab : UiTab
         _pool = [.. _shopCards.Select(card => new PoolContainer<ShopCard>(card, 2))];
         _containerPool = new(_doubleCardContainer);
         _focusFade.SetActive(false, true, false);
+        ShopManager.Instance.OnLogin += OnLogin;
         _itemsList.Moved.Add(_ => UpdateToggles());
         foreach (UiShopItemCategory entry in _categories)
             entry.toggle.Changed.Add(isOn =>
@@ -94,6 +95,18 @@ public sealed partial class ShopScreenMainTab : UiTab
                 if (isOn && !_isBusy)
                     ScrollTo(entry.category, false, false);
             });
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ShopManager.Instance.OrNull()?.OnLogin -= OnLogin;
+    }
+
+    private void OnLogin()
+    {
+        if (_isShown)
+            UpdateTabData();
     }
 
     /// <summary>Opens the shop at a category, for example when the player can't afford something.</summary>

@@ -89,6 +89,8 @@ public sealed class Newscast : Component
 
     public void ClosePopup() => _awaitingPopup = false;
 
+    public void CloseSoldOffer() => _oneTmeOfferPopup.CloseIfSold();
+
     /// <summary>Closes the open pop-up like its close button, which may ask first.</summary>
     public void OnBackButtonClicked()
     {
