@@ -358,6 +358,36 @@ public class BattleScreenTests : BattleScreenTest
         );
     }
 
+    /// <summary>The server doesn't name the killer to a player who comes back while he is dead.</summary>
+    [Fact]
+    public void Who_comes_back_dead_learns_the_cause_all_the_same()
+    {
+        Game.Character hero = StartAlone(),
+            enemy = BattleManager.Instance.GetEnemies(hero.GetTeamId())[0],
+            friend = BattleManager.Instance.Characters.First(other => other != hero && other.IsFriend(hero));
+        Learns(enemy.battleLogic.playerName, new(enemy, null, DamageType.AssaultRifle));
+        Learns(enemy.battleLogic.playerName, new(enemy, null, DamageType.Vehicle));
+        Learns("gamescreen_mishap_ally", new(friend, null, DamageType.FragGrenade));
+        Learns("gamescreen_mishap_self", new(hero, null, DamageType.FragGrenade));
+        Learns("gamescreen_mishap_traffic", new(null, null, DamageType.Train));
+        Learns("gamescreen_mishap_zombie", new(null, null, DamageType.ZombieMelee));
+        Learns("gamescreen_mishap", ImpactDealer.Physics);
+
+        void Learns(string cause, ImpactDealer dealer)
+        {
+            hero.Health.SetValue(hero.Health.GetValue() - 1, dealer, true);
+            GameUI.OpenScreen(UIScreens.KillScreen, new KillInfoScreen.ScreenData(default));
+            Assert.Equal(
+                TextsManager.GetText(cause),
+                Texts(GameUI.GetScreenByType<KillInfoScreen>()!.Object)
+                    .Single(text =>
+                        text is { Object: { IsActiveInTree: true, Name: "PlayerName" or "MishapName" } }
+                    )
+                    .Value
+            );
+        }
+    }
+
     [Fact]
     public void Who_comes_back_is_never_lost_from_sight()
     {

@@ -40,12 +40,12 @@ public sealed class OnlineScreenTests : OnlineTest
         Road.IsCut = true;
         Wait(5);
         Assert.True(DialogMessageScreen.IsShown, "is told nothing");
+        Host.KillHumans();
         Road.IsCut = false;
         PlayUntil(() => Session.State == ClientState.Playing, 5, Rest);
-        Wait(2);
+        WaitFor(UIScreens.KillScreen);
         Assert.False(DialogMessageScreen.IsShown);
-        // He may just have been shot: the kill screen opens a second later.
-        WaitFor(() => Battle.IsLocalPlayerAlive ? UIScreens.HUDScreen : UIScreens.KillScreen);
+        Assert.True(GameUI.GetScreen(UIScreens.KillScreen)!.Object.FindBelow("Killer")!.IsActiveInTree);
 
         Host.Finish(TeamId.GANG);
         WaitFor(UIScreens.VictoryScreen);
@@ -101,10 +101,7 @@ public sealed class OnlineScreenTests : OnlineTest
 
     private void Wait(float seconds) => Play(seconds, Rest);
 
-    private void WaitFor(UIScreens screen) => WaitFor(() => screen);
-
-    private void WaitFor(Func<UIScreens> screen) =>
-        PlayUntil(() => GameUI.CurrentScreenType == screen(), 8, Rest);
+    private void WaitFor(UIScreens screen) => PlayUntil(() => GameUI.CurrentScreenType == screen, 8, Rest);
 
     private void Hold(Key key, float seconds)
     {

@@ -55,6 +55,25 @@ public sealed partial class KillInfoScreen
         _killer = null;
     }
 
+    /// <summary>
+    /// A player who was disconnected when he died is not told by whom when he comes back, but his hero's health is
+    /// replicated together with the killer.
+    /// </summary>
+    private SelectPresetMessage.KillerData GetKillerData(Character? victim)
+    {
+        ImpactDealer dealer = victim.OrNull()?.Health.ImpactDealer ?? default;
+        if (_selectData.killerData.killer.Exists() || dealer.character.OrNull() is not { } killer)
+            return _selectData.killerData;
+        return new()
+        {
+            killer = killer,
+            killerName = killer.battleLogic.playerName,
+            avatarId = EmptyAccountConfig.Instance.defaultAvatar,
+            countryCode = "",
+            damageType = dealer.damageType,
+        };
+    }
+
     private void ShowMishap(Character? victim)
     {
         // A server names only players as killers, and the kind of damage only together with a killer.

@@ -152,14 +152,15 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         _gotoBattleButton.Clicked.Clear();
         ClearKillerInfo();
         StopTasks();
-        Character? killer = _selectData.killerData.killer.OrNull();
+        SelectPresetMessage.KillerData data = GetKillerData(local);
+        Character? killer = data.killer.OrNull();
         if (
             killer != null
             && local != null
             && killer.GetTeamId() != local.GetTeamId()
             && killer.GetTeamId() != TeamId.ZOMBIE
         )
-            ShowKillerInfo(_selectData.killerData);
+            ShowKillerInfo(data);
         else
             ShowMishap(local);
         UpdateScreenAction?.Invoke();
