@@ -75,7 +75,9 @@ public class DataTests : GameTest
         texts.AddRange(KitsConfig.Instance.kits.SelectMany(k => new[] { k.name, k.description }));
         texts.AddRange(EquipConfig.Instance.items.SelectMany(i => new[] { i.name, i.description }));
         texts.AddRange(
-            LevelsConfig.Instance.levels.SelectMany(l => new[] { l.name, l.description, l.gangGoal1 })
+            LevelsConfig.Instance.levels.SelectMany(l =>
+                new[] { l.name, l.description, l.ModeName, l.gangGoal1, l.swatGoal1 }
+            )
         );
         Assert.Equal([], texts.FindAll(key => !TextsManager.IsLocalizatedText(key)));
         Assert.Equal(LevelData.MissionType.Tutorial, LevelsConfig.Instance.GetTutorial()!.missionType);

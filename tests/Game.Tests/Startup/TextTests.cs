@@ -92,6 +92,23 @@ public class TextTests : GameTest
         );
     }
 
+    /// <summary>
+    /// English has a file of its own for names and for legacy screens, which the other languages don't need.
+    /// </summary>
+    [Fact]
+    public void The_languages_that_the_settings_offer_have_all_texts()
+    {
+        TextFile[] files = Localization.Instance.files;
+        var english = files.Single(file => file.AssetName == "english").texts.Keys;
+        Assert.Empty(
+            from language in Game.UI2.SettingsScreenGameSettingsTab.GetLanguages(Language.English)
+            from key in english.Except(
+                files.Where(file => file.language == language).SelectMany(file => file.texts.Keys)
+            )
+            select $"{language}: {key}"
+        );
+    }
+
     /// <summary>The text table and patches identify keys only by their hashes.</summary>
     [Fact]
     public void Keys_are_hashed_and_none_shares_its_number()

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Game;
 
 /// <summary>Translates its text key into the player's language. Text that is no key is shown unchanged.</summary>
-public class LocalizationText : CustomText
+public partial class LocalizationText : CustomText, IChecked
 {
     private string _textPhrase = "";
     private bool _isAwake;
@@ -60,4 +62,15 @@ public class LocalizationText : CustomText
             : TextsManager.NameKeys(_textPhrase);
         Changed();
     }
+
+    /// <summary>Finds misspelt keys, which the player would read as they are.</summary>
+    IEnumerable<string> IChecked.Check()
+    {
+        if (KeyForm.IsMatch(_textPhrase) && !TextsManager.IsLocalizatedText(_textPhrase))
+            yield return $"there is no text '{_textPhrase}'";
+    }
+
+    /// <summary>Words in small letters, joined by underscores. No literal text looks like this.</summary>
+    [GeneratedRegex("^[a-z0-9]+(_[a-z0-9]+)+$")]
+    private static partial Regex KeyForm { get; }
 }
