@@ -165,7 +165,7 @@ public class MenuTests : GameTest
         int oldTown = Array.FindIndex(LevelsConfig.Instance.offlineLevels, level =>
             LevelsConfig.Instance.GetLevel(level.id)!.missionType == LevelData.MissionType.Domination
         );
-        SceneObject cards = GameUI.GetScreen(UIScreens.MainScreen)!.Object.Find("Levels/Panel/LevelCards")!;
+        SceneObject cards = GameUI.GetScreen(UIScreens.MainScreen)!.Object.FindBelow("LevelCards")!;
         cards.Children[oldTown + 1].Get<Button>()!.Clicked.Raise();
         UIManager.Instance.PlayButtonClick();
         Run(0.3f);
@@ -282,7 +282,7 @@ public class MenuTests : GameTest
             (layout.dashButtonPosition, layout.joystickPosition, layout.extraContextButtonPosition)
         );
 
-        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        EnterDockyard();
         Run(1);
         var buttons = GameUI
             .GetScreen(UIScreens.HUDScreen)!
