@@ -114,7 +114,7 @@ public class LifeCycleTests : GameTest
     }
 
     [Fact]
-    public void A_layout_is_mirrored_while_the_language_is_Arabic()
+    public void A_layout_is_flipped_while_the_language_is_Arabic()
     {
         TextsManager.Init();
         SceneObject panel = new("panel");

@@ -29,7 +29,7 @@ internal sealed class TreeReader
         "right",
         "top",
         "bottom",
-        "keepsSides",
+        "neverFlips",
     ];
 
     private readonly Scope _scope;

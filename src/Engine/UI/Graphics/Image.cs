@@ -95,11 +95,11 @@ public class Image : Graphic
         look = KeptPictures.Mix(KeptPictures.Mix(look, sprite), texture?.Image);
         look = KeptPictures.Mix(look, texture?.Version ?? 0);
         look = KeptPictures.Mix(look, KeptPictures.Bits(Fill == FillMode.None ? 1 : FillAmount));
-        look = KeptPictures.Mix(look, IsSwapped ? 1u : 0);
+        look = KeptPictures.Mix(look, IsFlipped ? 1u : 0);
         return KeptPictures.Mix(look, (ulong)Fill << 32 | (uint)Pieces << 1 | (KeepsAspect ? 1u : 0));
     }
 
-    private bool IsSwapped => Object.PoseSource is UiRect { IsSwapped: true };
+    private bool IsFlipped => Object.PoseSource is UiRect { IsFlipped: true };
 
     internal override SKRect Reach(Vector2 size)
     {
@@ -167,7 +167,7 @@ public class Image : Graphic
         canvas.Save();
         canvas.Translate((brush.Size.X - side) / 2, (brush.Size.Y - side) / 2);
         canvas.Scale(side / grid);
-        if (IsSwapped && UiKit.IsArrow(icon))
+        if (IsFlipped && UiKit.IsArrow(icon))
             canvas.Scale(-1, 1, grid / 2, 0);
         canvas.DrawPath(icon, brush.Fill(Color.White));
         canvas.Restore();

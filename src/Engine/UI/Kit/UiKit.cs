@@ -54,7 +54,7 @@ public static partial class UiKit
 
     internal static SKPath Icon(string name) => IconsByName[Known(name, IconsByName)];
 
-    /// <summary>The icon is drawn mirrored in a mirrored layout.</summary>
+    /// <summary>The icon is flipped in a flipped layout.</summary>
     internal static bool IsArrow(SKPath icon) => Arrows.Contains(icon);
 
     internal static SKPath? IconFor(int code) =>

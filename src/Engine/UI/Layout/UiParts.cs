@@ -15,7 +15,7 @@ internal sealed class UiParts
     public readonly Graphic[] Graphics = [];
 
     /// <summary>The component positions its parts by the pointer, which knows only left to right.</summary>
-    public readonly bool KeepsSides;
+    public readonly bool NeverFlips;
 
     /// <summary>A component on this object handles pointer events.</summary>
     public readonly bool HasPointerTarget;
@@ -25,7 +25,7 @@ internal sealed class UiParts
         foreach (var c in o.Components)
         {
             HasPointerTarget |= c is IPointerTarget;
-            KeepsSides |= c is Slider or ScrollView { Horizontal: true };
+            NeverFlips |= c is Slider or ScrollView { Horizontal: true };
             switch (c)
             {
                 case Graphic graphic:

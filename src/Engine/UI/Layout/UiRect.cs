@@ -27,14 +27,14 @@ public sealed class UiRect : Component, IPoseSource
     private bool _isStale;
     private bool _pivotMoved;
     private UiParts? _parts;
-    private bool _isSwapped;
-    private bool _swapsChildren;
+    private bool _isFlipped;
+    private bool _flipsChildren;
 
     /// <summary>
-    /// Swaps left and right for this rectangle and all below it. Only the place on the screen changes: anchors and positions
-    /// keep their values.
+    /// Flips this rectangle and all below it: left becomes right. Only the place on the screen changes; anchors and
+    /// positions keep their values.
     /// </summary>
-    public bool IsMirrored
+    public bool FlipsSides
     {
         get;
         set
@@ -44,9 +44,9 @@ public sealed class UiRect : Component, IPoseSource
         }
     }
 
-    /// <summary>Left and right stay the same below this rectangle, even if it is mirrored.</summary>
+    /// <summary>What is below this rectangle stays as it is, even if the rectangle is flipped.</summary>
     [Authored]
-    public bool KeepsSides { get; set; }
+    public bool NeverFlips { get; set; }
 
     /// <summary>
     /// Sets anchors and pivot by a preset; for content files. Must be set before the other properties.
@@ -276,7 +276,7 @@ public sealed class UiRect : Component, IPoseSource
         if (!_isPlaced)
             return;
         var p = Object.LocalPosition;
-        _anchored = Swap(new(p.X, p.Y)) - _origin;
+        _anchored = Flip(new(p.X, p.Y)) - _origin;
     }
 
     /// <summary>The object was moved in the tree, activated or deactivated, or its components changed.</summary>
@@ -328,13 +328,13 @@ public sealed class UiRect : Component, IPoseSource
         _isStale = false;
         var parts = Parts;
         var old = _size;
-        var swappedChildren = _swapsChildren;
+        var flippedChildren = _flipsChildren;
         if (parts.Canvas is { IsRoot: true } canvas)
         {
             var screen = App.ScreenSize;
             var scale = canvas.Scale;
             _size = screen / scale;
-            (_isSwapped, _swapsChildren) = (false, IsMirrored && !KeepsSides);
+            (_isFlipped, _flipsChildren) = (false, FlipsSides && !NeverFlips);
             // The authored position is kept in case it is moved below another canvas.
             _origin = _pivot * screen - _anchored;
             if (Object.LocalScale != new Vector3(scale, scale, 1))
@@ -356,14 +356,14 @@ public sealed class UiRect : Component, IPoseSource
                 !float.IsNaN(_given.Y) ? _given.Y
                 : openY ? Measure.ContentHeight(this, _size.X)
                 : span.Y + (float.IsNaN(_own.Y) ? 0 : _own.Y);
-            _isSwapped = IsMirrored || above is { _swapsChildren: true };
-            _swapsChildren = _isSwapped && !KeepsSides && !parts.KeepsSides;
+            _isFlipped = FlipsSides || above is { _flipsChildren: true };
+            _flipsChildren = _isFlipped && !NeverFlips && !parts.NeverFlips;
             _origin = -(above?._pivot ?? Vector2.Zero) * aboveSize + aboveSize * _anchorMin + span * _pivot;
         }
         _isPlaced = true;
-        var place = Swap(_origin + _anchored);
+        var place = Flip(_origin + _anchored);
         Object.SetSettledPosition(new(place, Object.LocalPosition.Z));
-        var resized = old != _size || swappedChildren != _swapsChildren;
+        var resized = old != _size || flippedChildren != _flipsChildren;
         if (resized)
             parts.TellResized();
         if (!resized && !IsLoose && !_pivotMoved)
@@ -380,17 +380,17 @@ public sealed class UiRect : Component, IPoseSource
         }
     }
 
-    /// <summary>Mirrors the position of the pivot within the parent, if this rectangle is mirrored.</summary>
-    private Vector2 Swap(Vector2 place)
+    /// <summary>Flips the position of the pivot within the parent, if this rectangle is flipped.</summary>
+    private Vector2 Flip(Vector2 place)
     {
-        if (!_isSwapped || _above == null)
+        if (!_isFlipped || _above == null)
             return place;
         var middle = (0.5f - _above._pivot.X) * _above._size.X;
         return place with { X = 2 * middle - place.X + (2 * _pivot.X - 1) * _size.X };
     }
 
-    /// <summary>Left and right are swapped for this rectangle.</summary>
-    internal bool IsSwapped => _isSwapped;
+    /// <summary>This rectangle or one above it flips its layout.</summary>
+    internal bool IsFlipped => _isFlipped;
 
     /// <summary>Called by a layout: the upper left corner relative to the parent's, and the size.</summary>
     internal void Give(float left, float top, float width, float height)

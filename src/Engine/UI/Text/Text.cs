@@ -180,9 +180,9 @@ public class Text : Graphic
 
     /// <summary>The alignment that is used for drawing.</summary>
     protected virtual Align ShownAlign =>
-        Object.PoseSource is UiRect { IsSwapped: true } ? FlippedAlignment() : Align;
+        Object.PoseSource is UiRect { IsFlipped: true } ? FlippedAlignment() : Align;
 
-    /// <summary>The horizontally mirrored alignment.</summary>
+    /// <summary>The alignment in a flipped layout.</summary>
     public Align FlippedAlignment() => (Align)((int)Align / 3 * 3 + 2 - (int)Align % 3);
 
     public override void Changed()

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Mirrors the positions of some UI elements, based on their original positions.</summary>
+/// <summary>Flips the positions of some UI elements, based on their original positions.</summary>
 public sealed class FlipElements(UiRect[] rects)
 {
     private readonly (UiRect rectTransform, Vector2 initialPosition)[] _elements =

@@ -2,10 +2,10 @@ using Game;
 
 namespace Utils;
 
-/// <summary>Mirrors a layout while a right-to-left language is selected.</summary>
+/// <summary>Flips a layout while a right-to-left language is selected.</summary>
 public sealed class HorizontalRectTransfornFlipper : Component
 {
-    /// <summary>Mirrors only this object's rectangle.</summary>
+    /// <summary>Flips only this object's rectangle.</summary>
     [Authored]
     private bool _ignoreChildren;
 
@@ -18,7 +18,7 @@ public sealed class HorizontalRectTransfornFlipper : Component
     public void TryFlip()
     {
         UiRect rect = Object.Get<UiRect>()!;
-        rect.KeepsSides |= _ignoreChildren;
-        rect.IsMirrored = TextsManager.CurrentLanguage == TextsManager.Language.Arabic;
+        rect.NeverFlips |= _ignoreChildren;
+        rect.FlipsSides = TextsManager.CurrentLanguage == TextsManager.Language.Arabic;
     }
 }

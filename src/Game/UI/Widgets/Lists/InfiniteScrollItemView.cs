@@ -9,7 +9,7 @@ public class InfiniteScrollItemView : Component
     /// <summary>Graphics whose object name contains this keep their brightness when the view dims itself.</summary>
     private const string IgnoreSaturate = "ignore_saturate";
 
-    /// <summary>Mirrored in right-to-left languages.</summary>
+    /// <summary>Flipped in right-to-left languages.</summary>
     [Authored]
     private UiRect[] _flipableElements = [];
 

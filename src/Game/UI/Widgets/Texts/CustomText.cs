@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A text that can be mirrored for right-to-left languages.</summary>
+/// <summary>A text that can be flipped for right-to-left languages.</summary>
 public class CustomText : Text
 {
     [Authored]
