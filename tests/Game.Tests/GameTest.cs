@@ -30,6 +30,13 @@ public abstract class GameTest : AppTest
             }
         );
 
+    /// <summary>The level in which most tests play.</summary>
+    protected static LevelData Dockyard =>
+        LevelsConfig.Instance.levels.Single(level => level.id.GetName() == "Dockyard");
+
+    protected static void EnterDockyard() =>
+        ClientManager.Instance.EnterOfflineMatch(Dockyard.id, TeamId.GANG, false);
+
     protected static void Run(float seconds)
     {
         for (var left = seconds; left > 0; left -= 0.03f)

@@ -23,7 +23,7 @@ public abstract class QuayTest : GameTest
     {
         if (files.Length > 0)
             Start(new() { Content = CopyContent(files) });
-        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        EnterDockyard();
         for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
             App.Frame(0.03f);
         BattleManager battle = BattleManager.Instance;

@@ -15,7 +15,7 @@ public class CharacterTests : GameTest
 
     public CharacterTests()
     {
-        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        EnterDockyard();
         for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
             App.Frame(0.03f);
         _battle = BattleManager.Instance;

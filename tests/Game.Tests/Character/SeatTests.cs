@@ -27,7 +27,7 @@ public class SeatTests : GameTest
 
     public SeatTests()
     {
-        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        EnterDockyard();
         for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
             App.Frame(0.03f);
         foreach (BattleManager.Player player in BattleManager.Instance.Players)

@@ -27,7 +27,7 @@ public sealed class OfflineToolTests : GameTest
         UIManager.EnableDebugUI = UIManager.EnableDebugFPS = true;
         Scenes.Load("Lobby");
         Run(0.5f);
-        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        EnterDockyard();
         Run(8);
         Assert.Equal(ClientState.Playing, ClientManager.Instance.State);
         // Releases the mouse pointer to the UI.

@@ -65,7 +65,7 @@ public class GraphicsQualityTests : GameTest
     public void The_lights_of_a_level_throw_the_shadows_of_the_preset(Preset preset, Shadows shadows)
     {
         LocalSettings.Instance.GraphicsQuality = preset;
-        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        EnterDockyard();
         Run(0.5f);
         List<Light> lights = [];
         Scenes.FindAll(lights);

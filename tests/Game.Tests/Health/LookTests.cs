@@ -20,7 +20,7 @@ public sealed class LookTests : GameTest
     public void Sides_are_told_apart_and_the_beaten_fall_where_they_stood()
     {
         Start(new() { Desktop = new TestDesktop() });
-        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        EnterDockyard();
         Run(() => ClientManager.Instance.State == ClientState.Playing, 20);
         BattleManager battle = BattleManager.Instance;
         Character me = battle.LocalCharacter!;

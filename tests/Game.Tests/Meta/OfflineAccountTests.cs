@@ -310,7 +310,7 @@ public class OfflineAccountTests : GameTest
     private void Win()
     {
         ClientManager session = ClientManager.Instance;
-        session.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        EnterDockyard();
         RunUntil(() => session.State == ClientState.Playing);
         BattleManager.Instance.DebugFinishBattle(TeamId.GANG);
         RunUntil(() => session.State != ClientState.Playing);

@@ -8,7 +8,7 @@ public class OfflineMatchTests : GameTest
     [Fact]
     public void A_match_starts_in_its_level_and_ends_there()
     {
-        LevelData level = LevelsConfig.Instance.levels[0];
+        LevelData level = Dockyard;
         ClientManager session = ClientManager.Instance;
         session.EnterOfflineMatch(level.id, TeamId.GANG, false);
         Run(() => session.State == ClientState.Playing, 10);
@@ -30,7 +30,7 @@ public class OfflineMatchTests : GameTest
         bool hasBegun = false;
         for (int frames = 0; !hasBegun; frames++)
         {
-            session.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+            EnterDockyard();
             Frames(frames);
             hasBegun = session.State != ClientState.EnteringOfflineMatch;
             session.LeaveMatch(true);

@@ -146,7 +146,7 @@ public class BundleTests : GameTest
     [Fact]
     public void A_level_can_bring_its_weapons_itself()
     {
-        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        EnterDockyard();
         Run(1);
         BattleManager battle = BattleManager.Instance;
         SceneCharacterCache cache = new SceneObject("cache").Add<SceneCharacterCache>();

@@ -14,7 +14,7 @@ public abstract class Field : GameTest
 
     protected Field()
     {
-        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        EnterDockyard();
         for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
             App.Frame(0.03f);
         Battle = BattleManager.Instance;
