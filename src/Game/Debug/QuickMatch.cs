@@ -48,6 +48,8 @@ public static class QuickMatch
                 "The tutorial waits for its player: it can't be played without a window"
             );
         LevelData[] levels = Array.FindAll(LevelsConfig.Instance.levels, l => l.missionType == mission);
+        if (levels.Length == 0)
+            throw new FormatException($"There is no level for {mission}");
         LevelData found = Array.Find(levels, l => level == null || l.id.GetName() == level)
             ?? throw new FormatException(
                 $"Unknown level {level} for {mission}. Available: {string.Join(", ", levels.Select(l => l.id.GetName()))}"
