@@ -40,16 +40,10 @@ public sealed partial class OfflineAccount : Account
 
     protected override void Ask<T>(AbstractRequest<T> request, Action<T> answered, Action? failed)
     {
-        OfflineServer server = new(ToRecord(), _expired);
-        if (server.TryAnswer(request))
-        {
+        if (new OfflineServer(ToRecord(), _expired).TryAnswer(request))
             answered((T)request.GetResponse());
-            return;
-        }
-        // The player sees the same message as without a connection, so the log has to name the cause.
-        if (server.HasMissed)
-            Logger.LogError($"{nameof(OfflineServer)} doesn't know {request.GetType().Name}");
-        base.Ask(request, answered, failed);
+        else
+            base.Ask(request, answered, failed);
     }
 
     /// <summary>Applies the time that has passed since the last session.</summary>

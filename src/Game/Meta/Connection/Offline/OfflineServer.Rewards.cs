@@ -168,7 +168,7 @@ internal sealed partial class OfflineServer
                 // not due yet
                 return null;
             default:
-                Miss(request);
+                LogUnknown(request);
                 return null;
         }
     }

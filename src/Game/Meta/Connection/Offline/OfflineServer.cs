@@ -75,9 +75,6 @@ internal sealed partial class OfflineServer(Meta.Account account, Expired expire
         );
     }
 
-    /// <summary>Whether the last request has no answer here, although it needs one.</summary>
-    public bool HasMissed { get; private set; }
-
     /// <summary>Requests that only a real server can answer.</summary>
     private static readonly HashSet<Type> NeedServer =
     [
@@ -115,17 +112,19 @@ internal sealed partial class OfflineServer(Meta.Account account, Expired expire
             case GetNewsRequest.Response:
                 return true;
         }
-        return TryBuy(request)
-            || TryUpgrade(request)
-            || TryClaim(request)
-            || TryEquip(request)
-            || Miss(request);
+        if (TryBuy(request) || TryUpgrade(request) || TryClaim(request) || TryEquip(request))
+            return true;
+        LogUnknown(request);
+        return false;
     }
 
-    private bool Miss(AbstractRequest request)
+    /// <summary>
+    /// The player sees the same message as without a connection, so the log has to name the cause.
+    /// </summary>
+    private static void LogUnknown(AbstractRequest request)
     {
-        HasMissed = !NeedServer.Contains(request.GetType());
-        return false;
+        if (!NeedServer.Contains(request.GetType()))
+            Logger.LogError($"{nameof(OfflineServer)} doesn't know {request.GetType().Name}");
     }
 
     private static bool Fill<TResult>(ResultResponse<TResult> answer, Meta.Account account, TResult result)
@@ -176,7 +175,8 @@ internal sealed partial class OfflineServer(Meta.Account account, Expired expire
             case UpdateQuestsRequest or UpdateRegionPrioritiesRequest:
                 return true;
             default:
-                return Miss(request);
+                LogUnknown(request);
+                return false;
         }
     }
 
