@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Game;
 
 /// <summary>
@@ -8,12 +10,35 @@ internal sealed class Expired
 {
     public long premiumEnd;
 
-    /// <summary>The season before the current one; 0 if there was none.</summary>
-    public int season;
-    public long seasonStart;
-    public long seasonEnd;
+    // The league season before the current one. These names are part of the stored format.
+    [JsonInclude]
+    private int season;
 
-    /// <summary>League points that the player lost when the season ended.</summary>
-    public int points;
-    public int[] rewardsClaimed = [];
+    [JsonInclude]
+    private long seasonStart,
+        seasonEnd;
+
+    [JsonInclude]
+    private int points;
+
+    [JsonInclude]
+    private int[] rewardsClaimed = [];
+
+    /// <summary>The league season before the current one.</summary>
+    [JsonIgnore]
+    public LeagueSeason Season
+    {
+        get => new(season, seasonStart, seasonEnd, points, rewardsClaimed);
+        set => (season, seasonStart, seasonEnd, points, rewardsClaimed) = value;
+    }
+
+    /// <param name="Id">0 if there was no season.</param>
+    /// <param name="LostPoints">League points that the player lost when the season ended.</param>
+    public readonly record struct LeagueSeason(
+        int Id,
+        long Start,
+        long End,
+        int LostPoints,
+        int[] RewardsClaimed
+    );
 }

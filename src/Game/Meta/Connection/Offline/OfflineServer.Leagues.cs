@@ -16,15 +16,14 @@ internal sealed partial class OfflineServer
         {
             // The clock is wrong, or was wrong when the season started. If it was also wrong the last time, the true start is
             // already kept.
-            if (expired.season != account.currentLeagueSeason)
-                Keep(account.currentLeagueSeasonTimeStartedUTC + (long)duration);
+            if (expired.Season.Id != account.currentLeagueSeason)
+                KeepSeason(account.currentLeagueSeasonTimeStartedUTC + (long)duration, 0);
             account.currentLeagueSeasonTimeStartedUTC = now;
         }
         account.currentLeagueSeasonTimeLeft = Math.Min(account.currentLeagueSeasonTimeLeft, duration);
         if (account.currentLeagueSeasonTimeLeft > 0 || seasons.Length == 0)
             return;
         int points = account.leagueStarPoints;
-        Keep(Math.Min(account.currentLeagueSeasonTimeStartedUTC + (long)duration, now));
         if (account.currentLeagueSeason != 0 && account.leagueStarPoints > 0)
         {
             // Only the better of two unclaimed rewards is kept.
@@ -44,7 +43,10 @@ internal sealed partial class OfflineServer
                 ?.starPointsFrom
                 ?? 0;
         }
-        expired.points = points - account.leagueStarPoints;
+        KeepSeason(
+            Math.Min(account.currentLeagueSeasonTimeStartedUTC + (long)duration, now),
+            points - account.leagueStarPoints
+        );
         int next = Array.FindIndex(seasons, season => season.id.value == account.currentLeagueSeason) + 1;
         LeagueSeasonData started = seasons[next % seasons.Length];
         account.currentLeagueSeason = started.id.value;
@@ -58,32 +60,30 @@ internal sealed partial class OfflineServer
         FindLeague();
     }
 
-    private void Keep(long end)
-    {
-        expired.season = account.currentLeagueSeason;
-        expired.seasonStart = account.currentLeagueSeasonTimeStartedUTC;
-        expired.seasonEnd = end;
-        expired.points = 0;
-        expired.rewardsClaimed = account.leagueReachedRewardsClaimed;
-    }
+    private void KeepSeason(long end, int lostPoints) =>
+        expired.Season = new(
+            account.currentLeagueSeason,
+            account.currentLeagueSeasonTimeStartedUTC,
+            end,
+            lostPoints,
+            account.leagueReachedRewardsClaimed
+        );
 
     /// <summary>Continues the last season if it has not ended yet, because the clock was wrong.</summary>
     private void RestoreSeason()
     {
         long now = UnixTime.UnixTimeNow();
-        if (expired.season == 0 || now < expired.seasonStart || now >= expired.seasonEnd)
+        var (season, start, end, lostPoints, rewardsClaimed) = expired.Season;
+        if (season == 0 || now < start || now >= end)
             return;
-        account.currentLeagueSeason = expired.season;
-        account.currentLeagueSeasonTimeStartedUTC = (uint)expired.seasonStart;
-        account.currentLeagueSeasonTimeLeft = (uint)(expired.seasonEnd - now);
-        account.leagueStarPoints += expired.points;
-        account.leagueReachedRewardsClaimed =
-        [
-            .. account.leagueReachedRewardsClaimed.Union(expired.rewardsClaimed),
-        ];
-        if (account.seasonFinishedRewardSeason == expired.season)
+        account.currentLeagueSeason = season;
+        account.currentLeagueSeasonTimeStartedUTC = (uint)start;
+        account.currentLeagueSeasonTimeLeft = (uint)(end - now);
+        account.leagueStarPoints += lostPoints;
+        account.leagueReachedRewardsClaimed = [.. account.leagueReachedRewardsClaimed.Union(rewardsClaimed)];
+        if (account.seasonFinishedRewardSeason == season)
             account.seasonFinishedRewardSeason = 0;
-        expired.season = 0;
+        expired.Season = expired.Season with { Id = 0 };
         FindLeague();
     }
 
