@@ -75,6 +75,7 @@ public sealed partial class ClientManager
     {
         if (NetworkEnviroment.IsActive && NetworkEnviroment.IsServer)
             return;
+        UIManager.Instance.OrNull()?.UpdateControls();
         LogDebugTick();
         _fpsMeterDeltaTime += (Clock.RealDelta - _fpsMeterDeltaTime) * 0.1f;
         if (NetworkEnviroment.IsActive)
@@ -112,7 +113,6 @@ public sealed partial class ClientManager
         SelectPresetTime = LocalPlayerState.Instance!.GetSelectedPresetRespawnRemainingTimeMs() / 1000f;
         NetworkEnviroment.World.Update();
         UIManager screens = UIManager.Instance;
-        screens.OrNull()?.UpdateCameraControl();
         PlayerInput input = screens.Exists() ? screens.GetPlayerInput() : default;
         PlayerActionInput actions = screens.Exists() ? screens.GetPlayerActionInput() : default;
         BattleManager battle = BattleManager.Instance;

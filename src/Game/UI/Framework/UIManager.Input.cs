@@ -108,34 +108,6 @@ public partial class UIManager
         return false;
     }
 
-    private bool _wasAsking;
-
-    /// <summary>Escape leaves the match during a battle and goes back everywhere else.</summary>
-    private void HandleLeaveKey()
-    {
-        // Dialogs handle the same key, so one key press must not do both.
-        bool isAsking = DialogMessageScreen.IsShown;
-        if (Keys.WentDown(_leaveKey) && !isAsking && !_wasAsking)
-            switch (ClientManager.Instance.State)
-            {
-                case ClientState.Playing:
-                    HomeButtonClick();
-                    break;
-                case ClientState.PlayingFinishedGame or ClientState.WaitingGameResult:
-                    break;
-                default:
-                    if (
-                        _screens.Find(screen => screen is DialogMessageTutorial { IsExplaining: true })
-                        is DialogMessageTutorial guide
-                    )
-                        guide.ClosePopup();
-                    else
-                        _currentState.screen.OrNull()?.OnBackButtonClicked();
-                    break;
-            }
-        _wasAsking = isAsking;
-    }
-
     /// <summary>
     /// The player controls a character, or a spectator the camera: the mouse is captured and turns the camera.
     /// </summary>
@@ -150,22 +122,38 @@ public partial class UIManager
         && !DialogMessageScreen.IsShown;
 
     /// <summary>
-    /// While the player turns the camera: captures the mouse for that, and handles the key for leaving. Call this each
-    /// frame before <see cref="GetPlayerInput"/>, which reads the camera's joystick.
+    /// Handles the key for leaving, and captures the mouse while it turns the camera. Call this each frame before <see
+    /// cref="GetPlayerInput"/>, which reads the camera's joystick, and before dialogs, which handle the same key.
     /// </summary>
-    public void UpdateCameraControl()
+    public void UpdateControls()
     {
-        if (!IsTurningCamera)
-            return;
-        if (Keys.WentDown(_leaveKey))
-            HomeButtonClick();
-        RotateCamera(!IsPointerFreed);
-    }
-
-    private void RotateCamera(bool isSteering)
-    {
+        if (Keys.WentDown(_leaveKey) && !DialogMessageScreen.IsShown)
+            Leave();
+        bool isSteering = IsTurningCamera && !IsPointerFreed;
         Pointers.IsCaptured = isSteering;
         _cameraStick.OrNull()?.FollowMouse(isSteering ? Pointers.Movement * _mouseSpeed : null);
+    }
+
+    /// <summary>Leaves the match during a battle and goes back everywhere else.</summary>
+    private void Leave()
+    {
+        switch (ClientManager.Instance.State)
+        {
+            case ClientState.Playing:
+                HomeButtonClick();
+                break;
+            case ClientState.PlayingFinishedGame or ClientState.WaitingGameResult:
+                break;
+            default:
+                if (
+                    _screens.Find(screen => screen is DialogMessageTutorial { IsExplaining: true })
+                    is DialogMessageTutorial guide
+                )
+                    guide.ClosePopup();
+                else
+                    _currentState.screen.OrNull()?.OnBackButtonClicked();
+                break;
+        }
     }
 
     /// <summary>Reads the action buttons. Reading a press consumes it, so the order matters.</summary>

@@ -143,11 +143,6 @@ public partial class UIManager : Singleton<UIManager>
 
     protected override void OnFrame()
     {
-        if (!IsTurningCamera)
-        {
-            RotateCamera(false);
-            HandleLeaveKey();
-        }
         if (
             !LaunchParams.Offline
             && ClientManager.Instance.State == ClientState.Idle
