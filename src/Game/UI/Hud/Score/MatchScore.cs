@@ -66,12 +66,7 @@ public sealed class MatchScore : Component
 
     private void ShowMatchScore(MatchScoreElement score, int allyScore, int enemyScore)
     {
-        // Modes in which one side attacks and the other defends have no score.
-        if (
-            BattleManager.Instance.MissionType
-            is LevelData.MissionType.Control
-                or LevelData.MissionType.CapturePoints
-        )
+        if (!Score.IsCounted(BattleManager.Instance.MissionType))
             return;
         int[] ally = IntToArray(allyScore);
         int gap = Math.Max(0, score.allyDigits.Length - ally.Length);

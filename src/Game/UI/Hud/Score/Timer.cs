@@ -5,6 +5,9 @@ public sealed class Timer : GameScreenComponent
 {
     internal const int Last = 30;
 
+    /// <summary>Seconds. A match that ends on time runs on for a moment, on clients until the server says so.</summary>
+    private const float OvertimeDelay = 0.5f;
+
     [Authored]
     private SceneObject _root = null!;
 
@@ -25,6 +28,7 @@ public sealed class Timer : GameScreenComponent
     private Color _lessThan30secColor = Color.White;
 
     private int _value = -1;
+    private float _timeSinceEnd;
     private bool _isOvertime;
 
     public override void OnScreenEnable(Character? target)
@@ -49,7 +53,10 @@ public sealed class Timer : GameScreenComponent
     {
         _root.IsActive = !BattleManager.IsTutorial;
         BattleManager battle = BattleManager.Instance;
-        bool isOvertime = battle is { IsGameStarted: true, IsGameFinished: false, RemainingTime: <= 0 };
+        _timeSinceEnd = battle is { IsGameStarted: true, IsGameFinished: false, RemainingTime: <= 0 }
+            ? _timeSinceEnd + Clock.Delta
+            : 0;
+        bool isOvertime = _timeSinceEnd > OvertimeDelay;
         if (isOvertime != _isOvertime)
             ShowRule(battle, isOvertime);
         int seconds = Math.Max(0, battle.RemainingTime / 1000);
