@@ -284,14 +284,21 @@ public class BattleScreenTests : BattleScreenTest
         GoOnTo(LevelData.MissionType.Domination, TeamId.SWAT);
         Assert.Equal(["PointA", "PointC", "PointB"], Shown<ControlPointIndicator>());
 
-        GoOnTo(LevelData.MissionType.ZoneControl);
-        Assert.Equal(["Zone"], Pointers());
+        // The attackers' goal would mislead the defenders.
+        GoOnTo(LevelData.MissionType.CapturePoints, TeamId.SWAT);
+        string goal = TextsManager.GetText("goal_capture_points_swat");
+        Assert.All(Words(Part<InGameInfo>()), words => Assert.Contains(words, (string[])["", goal]));
 
         GoOnTo(LevelData.MissionType.Delivery);
         Assert.Equal(["CasePointer"], Pointers());
 
         GoOnTo(LevelData.MissionType.Assault);
         Assert.Equal(["CasePointer"], Pointers());
+        BattleManager.Instance.FinishBattle(TeamId.GANG);
+        Run(1.5f);
+        Assert.NotEmpty(Shown<MatchScore>());
+        // The mode has no score.
+        Assert.Empty(Shown<MeshHolder>());
 
         GoOnTo(LevelData.MissionType.Deathmatch);
         Assert.Equal(["CasePointer"], Pointers());
@@ -302,6 +309,29 @@ public class BattleScreenTests : BattleScreenTest
         Assert.All(Words(Part<InGameInfo>()), Assert.Empty);
 
         static string[] Pointers() => Shown<CompassIndicator>();
+    }
+
+    [Fact]
+    public void Each_zone_is_marked_in_the_colour_of_its_holder()
+    {
+        Game.Character hero = StartAlone("ZoneControl");
+        Assert.Equal(["PointA", "PointB"], Shown<ControlPointIndicator>());
+        List<ControlPoint> zones = global::KNet.NetworkEnviroment.World.GetComponents<ControlPoint>()!;
+        foreach (ControlPoint held in zones)
+        {
+            hero.Teleport(held.Object.Position);
+            Run(0.3f);
+            held.GetUiColors(out Color own, out _, out _);
+            Assert.Equal(
+                zones.Select(zone => zone == held),
+                Part<Compass>().PointIndicators[..2].Select(mark => mark.alertImage.Color == own)
+            );
+        }
+
+        // A single zone needs no letter.
+        zones.RemoveAt(1);
+        Run(0.1f);
+        Assert.True(Part<Compass>().ZoneControlIndicator!.Object.IsActive);
     }
 
     [Fact]

@@ -138,6 +138,10 @@ public sealed partial class Compass : GameScreenComponent
             case LevelData.MissionType.Scavenging:
                 UpdateScavengingObjectives(target);
                 break;
+            // A single zone needs no letter.
+            case LevelData.MissionType.ZoneControl when Find<ControlPoint>() is { Count: > 1 }:
+                UpdateControlPoints<ControlPoint>(target, useSingleColor: true);
+                break;
             case LevelData.MissionType.ZoneControl:
                 UpdateZoneControl<ControlPoint>(target);
                 break;
@@ -257,7 +261,7 @@ public sealed partial class Compass : GameScreenComponent
         }
     }
 
-    public void UpdateControlPoints<T>(Character? target)
+    public void UpdateControlPoints<T>(Character? target, bool useSingleColor = false)
         where T : class
     {
         List<T>? points = Find<T>();
@@ -266,7 +270,7 @@ public sealed partial class Compass : GameScreenComponent
             bool isUsed = i < (points?.Count ?? 0);
             _pointIndicators[i].Object.IsActive = isUsed;
             if (isUsed)
-                _pointIndicators[i].UpdateIndicator(points![i], target, this, false);
+                _pointIndicators[i].UpdateIndicator(points![i], target, this, useSingleColor);
             if (isUsed && i < _controlPointIndicatorList.Length)
                 _controlPointIndicatorList[i].CopyDataFromCompassPoint(_pointIndicators[i]);
         }
