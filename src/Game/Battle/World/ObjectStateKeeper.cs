@@ -5,6 +5,9 @@ namespace Game;
 /// </summary>
 public class ObjectStateKeeper
 {
+    /// <summary>Reused by searches, so that they don't allocate.</summary>
+    protected static readonly List<Component> Found = [];
+
     protected readonly Dictionary<Component, bool> _initialStates = [];
     private readonly List<SceneObject> _rootsToIgnore = [];
 
@@ -19,28 +22,37 @@ public class ObjectStateKeeper
         root.GetAll(found, Search.Below);
         foreach (T component in found)
             _initialStates[component] = component.IsEnabled;
-        foreach (SceneObject ignored in _rootsToIgnore)
-        {
-            found.Clear();
-            if (!ignored.Exists())
-                continue;
-            ignored.GetAll(found, Search.Below);
-            foreach (T component in found)
-                _initialStates.Remove(component);
-        }
+        RemoveIgnored();
     }
 
-    public virtual void HideElements()
+    protected void RemoveIgnored()
+    {
+        foreach (SceneObject ignored in _rootsToIgnore)
+        {
+            if (!ignored.Exists())
+                continue;
+            ignored.GetAll(Found, Search.Below, true);
+            foreach (Component component in Found)
+                _initialStates.Remove(component);
+        }
+        Found.Clear();
+    }
+
+    public void HideElements()
     {
         foreach (Component component in _initialStates.Keys)
             if (component.Exists())
-                component.IsEnabled = false;
+                Hide(component);
     }
 
-    public virtual void RestoreInitialState()
+    public void RestoreInitialState()
     {
         foreach (var (component, isEnabled) in _initialStates)
             if (component.Exists())
-                component.IsEnabled = isEnabled;
+                Restore(component, isEnabled);
     }
+
+    protected virtual void Hide(Component component) => component.IsEnabled = false;
+
+    protected virtual void Restore(Component component, bool isEnabled) => component.IsEnabled = isEnabled;
 }

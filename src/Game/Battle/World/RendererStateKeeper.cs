@@ -6,55 +6,42 @@ public sealed class RendererStateKeeper : ObjectStateKeeper
     /// <summary>Opacity of transparent models.</summary>
     private const float TransparentAlpha = 0.35f;
 
-    private static readonly List<Component> Found = [];
-
     private readonly Dictionary<Material, (string shader, Color color)> _initialMaterialShaders = [];
 
-    /// <summary>They play on while they are hidden.</summary>
-    private readonly HashSet<Emitter> _emitters = [];
     private Dictionary<string, string>? _shaderReplacements;
     private bool _shadersReplaced;
 
-    /// <summary>Stores every model and effect on the object and its descendants.</summary>
-    public void AddInstances(SceneObject root)
-    {
-        AddInstances<Model>(root);
-        AddNewInstances(root);
-    }
-
     /// <summary>
-    /// Stores what has appeared on the object since, without allocating. Inactive descendants count, because they can be
-    /// activated at any time: a weapon is when it is drawn, or while its bearer blinks.
+    /// Stores every model and effect on the object and its descendants, without allocating if nothing has appeared since
+    /// the last call. Inactive descendants count, because they can be activated at any time: a weapon is when it is drawn,
+    /// or while its bearer blinks.
     /// </summary>
-    public void AddNewInstances(SceneObject root)
+    public void AddInstances(SceneObject root)
     {
         root.GetAll(Found, Search.Below, true);
         foreach (Component component in Found)
-            if (component is Emitter emitter)
-                _emitters.Add(emitter);
-            else if (component is Model or Trail)
+            if (component is Model or Trail or Emitter)
                 _initialStates.TryAdd(component, component.IsEnabled);
-        Found.Clear();
+        RemoveIgnored();
     }
 
-    public void ClearObjects()
-    {
-        _initialStates.Clear();
-        _emitters.Clear();
-    }
+    public void ClearObjects() => _initialStates.Clear();
 
-    public override void HideElements()
+    protected override void Hide(Component component)
     {
-        base.HideElements();
-        foreach (Emitter emitter in _emitters)
+        // Particles play on while they are hidden.
+        if (component is Emitter emitter)
             emitter.IsShown = false;
+        else
+            base.Hide(component);
     }
 
-    public override void RestoreInitialState()
+    protected override void Restore(Component component, bool isEnabled)
     {
-        base.RestoreInitialState();
-        foreach (Emitter emitter in _emitters)
+        if (component is Emitter emitter)
             emitter.IsShown = true;
+        else
+            base.Restore(component, isEnabled);
     }
 
     /// <summary>Maps shaders to their replacements. Only the first call has an effect.</summary>

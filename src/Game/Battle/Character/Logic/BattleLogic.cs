@@ -111,7 +111,7 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
         if (!_isHiddenByInvisibility || isAlly)
             return;
         // Effects that start while the character is invisible must be hidden, too.
-        _visibilityStateKeeper.AddNewInstances(_c.Object);
+        _visibilityStateKeeper.AddInstances(_c.Object);
         _visibilityStateKeeper.HideElements();
     }
 
