@@ -29,14 +29,20 @@ internal sealed class KeptPictures(GRContext context)
     private SKRect _area;
     private ulong _look;
 
-    /// <summary>Takes a graphic into the current picture, or refuses it.</summary>
+    /// <summary>
+    /// Takes a graphic into the current picture, or refuses it. One outside the window is taken, but never painted: a long
+    /// list has hundreds of them.
+    /// </summary>
     /// <param name="clips">Fingerprint of the masks around it.</param>
-    public bool TryAdd(in DrawItem item, ulong clips)
+    public bool TryAdd(in DrawItem item, ulong clips, SKRect window)
     {
         var graphic = item.Graphic;
         var content = graphic.Look(item.Size);
         if (content == 0)
             return false;
+        var area = Bounds(item);
+        if (!area.IntersectsWith(window))
+            return true;
         var look = Mix(Mix(content, clips), Bits(item.Alpha));
         look = Mix(Mix(look, Bits(item.Place.M11)), Bits(item.Place.M12));
         look = Mix(Mix(look, Bits(item.Place.M21)), Bits(item.Place.M22));
@@ -51,7 +57,6 @@ internal sealed class KeptPictures(GRContext context)
         }
         if (_frame - graphic.CalmSince < FramesUntilCalm)
             return false;
-        var area = Bounds(item);
         if (_items.Count > 0 && !_area.IntersectsWith(area))
             return false;
         _area = _items.Count == 0 ? area : SKRect.Union(_area, area);

@@ -34,16 +34,17 @@ public static class UiPainter
         else
         {
             var (clip, look) = (-1, 0ul);
+            SKRect window = c.DeviceClipBounds;
             foreach (var item in Order.Items)
             {
                 if (item.Alpha <= 0 || item.Graphic.Color.A * item.Graphic.Tint.A <= 0)
                     continue;
                 if (item.Clip != clip)
                     (clip, look) = (item.Clip, LookOfClip(item.Clip));
-                if (kept.TryAdd(item, look))
+                if (kept.TryAdd(item, look, window))
                     continue;
                 kept.Flush(c, PaintItems);
-                if (kept.TryAdd(item, look))
+                if (kept.TryAdd(item, look, window))
                     continue;
                 Single.Add(item);
                 PaintItems(c, Single);
