@@ -240,6 +240,9 @@ public sealed partial class Character : AITarget
             SetActive(false);
         foreach (AbstractLogic logic in _logics)
             logic.OnDeath(info);
+        // Last, because what the victim carried counts for the killer's badges and quests.
+        if (!NetworkEnviroment.IsClient)
+            picker.OrNull()?.DropAll();
     }
 
     public void OnRevive()

@@ -100,7 +100,8 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
             _pickLockEnd = Clock.Now + PickPause;
     }
 
-    private void DropAll()
+    /// <summary>Drops all items without a pause.</summary>
+    public void DropAll()
     {
         while (_pickableItems.Count > 0)
             Drop(_pickableItems[0]);
@@ -118,12 +119,6 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
     }
 
     public NetworkIdentity GetNetworkIdentity() => _c.NetworkIdentity;
-
-    public override void OnDeath(Health.DeathInfo info)
-    {
-        if (!NetworkEnviroment.IsClient)
-            DropAll();
-    }
 
     public override void ServerUpdate(bool fullUpdate)
     {

@@ -247,23 +247,31 @@ internal sealed partial class OfflineServer
         };
 
     /// <summary>
-    /// The best player for each metric, in the order of the metrics; each player is listed at most once.
+    /// The best player for each metric, in the order of the metrics; each player is listed at most once. Metrics whose
+    /// best player is already listed come last, with the best of the others.
     /// </summary>
     private static MatchDoneEvent.Leader[] MakeLeaders(List<BattleManager.Player> players)
     {
         List<MatchDoneEvent.Leader> leaders = [];
-        foreach (GameResultConfig.LeaderMetric metric in GameResultConfig.Instance.leaderMetrics)
+        Metric[] metrics = [.. GameResultConfig.Instance.leaderMetrics.Select(row => row.leaderMetricType)];
+        foreach (bool isBestOfAll in (bool[])[true, false])
+        foreach (Metric metric in metrics)
         {
             BattleManager.Player? best = players
                 .Where(player => !leaders.Exists(leader => leader.playerId == player.id))
-                .MaxBy(player => Measure(player, metric.leaderMetricType));
-            if (best == null || Measure(best, metric.leaderMetricType) <= 0)
+                .MaxBy(player => Measure(player, metric));
+            if (
+                best == null
+                || leaders.Exists(leader => leader.metric == metric)
+                || Measure(best, metric) is var value && value <= 0
+                || isBestOfAll && value < players.Max(player => Measure(player, metric))
+            )
                 continue;
             leaders.Add(
                 new()
                 {
                     playerId = best.id,
-                    metric = metric.leaderMetricType,
+                    metric = metric,
                     preset = MakePreset(best.presets.ElementAtOrDefault(best.activePreset)),
                 }
             );
@@ -282,6 +290,9 @@ internal sealed partial class OfflineServer
             Metric.MoneyCaseScore => player.stats.Sum(life => life.MoneyCaseScore),
             Metric.ManDamageDealt => player.stats.Sum(life => life.OutcomeManDamage),
             Metric.ControlPointCapturesCount => player.stats.Sum(life => life.ControlPointCapturesCount),
+            Metric.TimeCapturingZoneControlPoints => player.stats.Sum(life =>
+                life.ZoneControlPointCaptureTime
+            ),
             Metric.SniperKills => player.stats.Sum(life => life.SniperKills),
             Metric.MeleeKills => player.stats.Sum(life =>
                 life.MeleeFist1Kills + life.MeleeFist2Kills + life.MeleeRodKills
