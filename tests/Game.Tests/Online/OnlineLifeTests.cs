@@ -142,43 +142,42 @@ public sealed class OnlineLifeTests : LifeTest
 
     /// <summary>The server has carried out the purchase, but the connection breaks before its response.</summary>
     [Theory]
-    [InlineData("StarterKit", false)]
-    [InlineData("RareChestToday", false)]
-    [InlineData("RareChestToday", true)]
-    public void What_was_bought_while_the_connection_broke_is_marked_after_the_next_login(
-        string kit,
-        bool inLobby
-    )
+    [InlineData("offer in the lobby", false)]
+    [InlineData("card in the shop", false)]
+    [InlineData("card in the shop", true)]
+    public void The_starter_kit_is_sold_once_even_if_the_connection_breaks(string place, bool restarts)
     {
+        bool isInLobby = place == "offer in the lobby";
         Server.Prepare = player =>
         {
-            GiveNews(player);
+            GiveNews(player, "StarterKit");
             player.isTutorialScenePassed = true;
             (player.hasNewsToRead, player.seasonFinishedRewardSeason) = (false, 0);
             player.secondsUntilDailyMarathonReward = 3600;
-            if (!inLobby)
+            if (!isInLobby)
                 player.offerNotificationOverrides = [];
         };
         Enter();
         Server.Prepare = null;
-        if (inLobby)
+        if (isInLobby)
             UntilOffer();
-        Click((inLobby ? Find("Sale") : FindCard().Object).FindBelow("Buy")!);
+        Click((isInLobby ? Find("Sale") : FindKit().Object).FindBelow("Buy")!);
         Server.Breaks = request => request is BuyKitForVirtual;
         Confirm();
         Until(() => Message != null, "is told nothing");
         Escape();
+        if (restarts)
+            Enter();
         Until(() => ServerConnection.Instance.IsAuthed, "no login");
         Wait(1);
-        Assert.NotEqual(0, Server.Player.softCurrencySpent + Server.Player.hardCurrencySpent);
-        if (inLobby)
+        Assert.NotEqual(0, Server.Player.softCurrencySpent);
+        if (isInLobby)
             Assert.False(Screen.GetBelow<Newscast>()!.IsOpen);
-        else
-            Click(FindCard().Object.FindBelow("Buy")!);
+        Click(FindKit().Object.FindBelow("Buy")!);
         Assert.Null(Message);
-        Assert.True(FindCard().Item!.showAlreadyPurchasedOverlay);
+        Assert.True(FindKit().Item!.showAlreadyPurchasedOverlay);
 
-        ShopCard FindCard()
+        ShopCard FindKit()
         {
             if (GameUI.CurrentScreenType != UIScreens.ShopScreen)
                 ShopScreenMainTab.OpenAndShow(EShopCategory.Sale);
@@ -191,10 +190,8 @@ public sealed class OnlineLifeTests : LifeTest
                 },
                 "no cards"
             );
-            ShopCard card = cards.Find(card => card.Item?.currentKit?.id.GetName() == kit)!;
-            ShopScreenMainTab.OpenAndShow(card.Item!.itemCategory);
             Wait(0.5f);
-            return card;
+            return cards.Find(card => card.Item?.currentKit?.id.GetName() == "StarterKit")!;
         }
     }
 
@@ -387,7 +384,7 @@ public sealed class OnlineLifeTests : LifeTest
         UntilScreen(UIScreens.MainScreen);
     }
 
-    private static void GiveNews(Game.Meta.Account player)
+    private static void GiveNews(Game.Meta.Account player, string offered = "RareChestToday")
     {
         (player.completedQuests, player.isMetaTutorialFinished) = ([1, 2, 3], true);
         player.hasNewsToRead = true;
@@ -395,9 +392,7 @@ public sealed class OnlineLifeTests : LifeTest
         player.seasonFinishedRewardSeason = player.currentLeagueSeason;
         player.seasonFinishedRewardLeague = player.currentLeague;
         player.seasonFinishedRewardSubLeague = player.currentSubLeague;
-        int offer = ShopOfferConfig
-            .Instance.offers.Single(item => item.id.GetName() == "RareChestToday")
-            .id.value;
+        int offer = ShopOfferConfig.Instance.offers.Single(item => item.id.GetName() == offered).id.value;
         player.offerNotificationOverrides = [new() { id = "daily_and_display", offerIds = [offer] }];
         player.softCurrency = player.hardCurrency = 10000;
     }

@@ -73,15 +73,16 @@ public sealed partial class MainScreen : AbstractScreen2
         base.MandatoryInit();
         InitPreview();
         HideUnusedButtons();
-        ShopManager.Instance.OnLogin += RenewOffers;
+        Meta.ServerConnection.Instance.OrNull()?.OnConnect += RenewOffers;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        ShopManager.Instance.OrNull()?.OnLogin -= RenewOffers;
+        Meta.ServerConnection.Instance.OrNull()?.OnConnect -= RenewOffers;
     }
 
+    /// <summary>After a login, because a purchase whose response was lost is only known then.</summary>
     private void RenewOffers()
     {
         if (!isScreenEnabled)

@@ -56,12 +56,7 @@ public sealed partial class ShopScreenMainTab
                 LootboxOpenScreen.ShowRewards(rewards, kit.id);
                 ScreenReports.KitBought(item, kit, price, rewards);
             },
-            result =>
-            {
-                if (result == null)
-                    ShopManager.Instance.OnPurchaseUnanswered(item);
-                ShowPurchaseError(kit, result);
-            },
+            result => ShowPurchaseError(kit, result),
             kit.isRecommendation
         );
     }

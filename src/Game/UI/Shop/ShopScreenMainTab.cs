@@ -87,7 +87,7 @@ public sealed partial class ShopScreenMainTab : UiTab
         _pool = [.. _shopCards.Select(card => new PoolContainer<ShopCard>(card, 2))];
         _containerPool = new(_doubleCardContainer);
         _focusFade.SetActive(false, true, false);
-        ShopManager.Instance.OnLogin += OnLogin;
+        ServerConnection.Instance.OrNull()?.OnConnect += OnLogin;
         _itemsList.Moved.Add(_ => UpdateToggles());
         foreach (UiShopItemCategory entry in _categories)
             entry.toggle.Changed.Add(isOn =>
@@ -100,9 +100,10 @@ public sealed partial class ShopScreenMainTab : UiTab
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        ShopManager.Instance.OrNull()?.OnLogin -= OnLogin;
+        ServerConnection.Instance.OrNull()?.OnConnect -= OnLogin;
     }
 
+    /// <summary>Prices can have changed, and a purchase whose response was lost is only known now.</summary>
     private void OnLogin()
     {
         if (_isShown)

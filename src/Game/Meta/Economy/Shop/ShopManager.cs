@@ -10,34 +10,7 @@ public sealed partial class ShopManager : SingletonCrossSceneAutoCreate<ShopMana
 
     /// <summary>Kits bought in this session; the account only contains them after the server's next response.</summary>
     private readonly HashSet<KitId> _localPurchasedKitsList = [];
-
-    /// <summary>
-    /// A purchase that got no response, and what the player had spent before it. Only the next login tells whether the
-    /// server has carried it out.
-    /// </summary>
-    private (ShopItem Card, long Spent)? _unanswered;
     private DateTime shopUpdateTimeUtc;
-
-    /// <summary>Raised after a login, when purchases and prices may be different from those on the screen.</summary>
-    public event Action? OnLogin;
-
-    private static long Spent =>
-        Account.Instance.SoftCurrencySpent
-        + Account.Instance.HardCurrencySpent
-        + Account.Instance.EventCurrencySpent;
-
-    protected override void OnWake() => Meta.ServerConnection.Instance.OrNull()?.OnConnect += HandleLogin;
-
-    private void HandleLogin()
-    {
-        if (_unanswered is { } purchase && Spent > purchase.Spent)
-            OnItemPurchased(purchase.Card);
-        _unanswered = null;
-        OnLogin?.Invoke();
-    }
-
-    /// <summary>Call this if a purchase got no response.</summary>
-    public void OnPurchaseUnanswered(ShopItem card) => _unanswered = (card, Spent);
 
     /// <summary>Rebuilds all cards.</summary>
     public void UpdateData()
