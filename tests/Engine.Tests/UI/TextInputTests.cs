@@ -156,6 +156,34 @@ public class TextInputTests : AppTest
         Assert.False(Keys.WentDown(Key.Return));
     }
 
+    [Theory]
+    [InlineData("😀", "")]
+    [InlineData("👍🏽", "")]
+    [InlineData("👨‍👩‍👧", "")]
+    [InlineData("🇩🇪", "")]
+    [InlineData("e\u0301", "e")]
+    public void The_caret_is_never_inside_what_looks_like_one_character(string sign, string rest)
+    {
+        int end = 1 + sign.Length;
+        _field.text = $"a{sign}b";
+        _desktop.Click(new(100, 115));
+        float left = 25 + _text.Layout.X(1),
+            right = 25 + _text.Layout.X(end);
+        _desktop.Click(new(right - 1, 115));
+        Assert.Equal(end, _field.caretPosition);
+        _desktop.Click(new(left + 1, 115));
+        Assert.Equal(1, _field.caretPosition);
+
+        Chord(Key.LeftShift, Key.Right);
+        Assert.Equal(sign, _field.GetSelectedString());
+        _desktop.Tap(Key.Right);
+        _desktop.Tap(Key.Left);
+        Assert.Equal(1, _field.caretPosition);
+        _desktop.Tap(Key.Right);
+        _desktop.Tap(Key.Backspace);
+        Assert.Equal($"a{rest}b", _field.text);
+    }
+
     [Fact]
     public void Escape_brings_the_old_text_back()
     {

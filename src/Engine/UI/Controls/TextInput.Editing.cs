@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine;
 
 public partial class TextInput
@@ -382,23 +384,32 @@ public partial class TextInput
         if (readOnly)
             return;
         if (!hasSelection)
+        {
             _focus = Step(_anchor, side);
+            // The accents of a letter are removed one by one, as they were typed.
+            if (_focus < _anchor && char.IsLetter(_text[_focus]))
+                _focus = _anchor - 1;
+        }
         if (!hasSelection)
             return;
         Delete();
         SendOnValueChangedAndUpdateLabel();
     }
 
-    /// <summary>The next or previous position, never in the middle of a surrogate pair.</summary>
+    /// <summary>
+    /// The next or previous position, or this one for a side of 0. Never inside an emoji or an accented letter that
+    /// consists of several characters.
+    /// </summary>
     private int Step(int from, int side)
     {
         var to = Math.Clamp(from + side, 0, _text.Length);
-        var isInside =
-            to > 0
-            && to < _text.Length
-            && char.IsLowSurrogate(_text[to])
-            && char.IsHighSurrogate(_text[to - 1]);
-        return isInside ? to + side : to;
+        var (start, end) = (0, 0);
+        while (end < to)
+        {
+            start = end;
+            end += StringInfo.GetNextTextElementLength(_text.AsSpan(end));
+        }
+        return end > to && side < 0 ? start : end;
     }
 
     private int FindPreviousWordStart() =>
