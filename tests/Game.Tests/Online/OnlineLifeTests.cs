@@ -76,7 +76,13 @@ public sealed class OnlineLifeTests : LifeTest
             player.hasNewsToRead = false;
         };
         Enter();
+        // Nothing is visible before the server has noted that the offer was shown.
+        Until(() => Screen.GetBelow<OneTmeOfferPopup>()!.IsOpen, "no offer");
+        List<Graphic> parts = [];
+        Find("Sale").GetAll(parts, Search.Below);
+        Assert.DoesNotContain(parts, part => part.Color.A > 0);
         UntilOffer();
+        Assert.Contains(parts, part => part.Color.A > 0);
         Click(Find("Sale").FindBelow("Buy")!);
         Until(() => DialogMessageScreen.IsPrompting, "is told nothing");
         Confirm();

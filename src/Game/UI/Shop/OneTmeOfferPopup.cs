@@ -62,6 +62,8 @@ public sealed class OneTmeOfferPopup : Component
         (_offer, _onClose, _oneTimeOffer) = (offer, onClose, oneTimeOffer);
         IsOpen = true;
         SetData(offer.offerItems[0], offer.discountPercent);
+        // The new contents are hidden, too, until the server has noted that the offer was shown.
+        _root.SetActive(false, true, false);
         ShopNotificationsManager.Instance.OnOfferNotificationShown(offer, () => _root.SetActive(IsOpen));
         DevToDevManager.Instance.AddOfferPopupMetric(offer.id, true);
         return true;
