@@ -124,6 +124,15 @@ public class MenuTests : GameTest
         GameUI.OpenScreen(UIScreens.MainScreen);
         Run(0.2f);
         Assert.True(lobby.FindBelow("HeroesBadge")!.IsActiveInTree);
+
+        Restart();
+        OpenLobby();
+        SceneObject badge = GameUI.GetScreen(UIScreens.MainScreen)!.Object.FindBelow("HeroesBadge")!;
+        Assert.True(badge.IsActiveInTree);
+        Press(UIScreens.MainScreen, "Menu/HeroesButton");
+        GameUI.OpenScreen(UIScreens.MainScreen);
+        Run(0.2f);
+        Assert.False(badge.IsActiveInTree);
     }
 
     [Fact]

@@ -2,7 +2,10 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>Shows that a hero has changed since the player last opened the hero screen.</summary>
+/// <summary>
+/// Shows that a hero has changed since the player last opened the hero screen, and after the start, that a hero can be
+/// hired or trained.
+/// </summary>
 public sealed class CharactersAlertAction : AlertAction
 {
     private static readonly Dictionary<HeroId, ActiveUpdateHeroStruct> SavedHeroConfigs = [];
@@ -46,16 +49,17 @@ public sealed class CharactersAlertAction : AlertAction
     private static void SaveDefaultConfigHero()
     {
         foreach (HeroData hero in GameDataConfig.Instance.heroes)
-            SavedHeroConfigs.TryAdd(hero.id, Read(hero));
+            if (SavedHeroConfigs.TryAdd(hero.id, Read(hero)))
+                UpdateHero(hero.id);
     }
 
     private static void CheckHeroLevel()
     {
+        SaveDefaultConfigHero();
         foreach (HeroData hero in GameDataConfig.Instance.heroes)
         {
             ActiveUpdateHeroStruct now = Read(hero);
-            if (SavedHeroConfigs.TryGetValue(hero.id, out ActiveUpdateHeroStruct saved) && saved != now)
-                upgradeAvailable = true;
+            upgradeAvailable |= SavedHeroConfigs[hero.id] != now;
             SavedHeroConfigs[hero.id] = now;
         }
     }
