@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.UI2;
 
@@ -22,6 +23,23 @@ public class SettingsScreenTests : ClickedTest
         Assert.Equal(1.55f, kept.Sensitivity, 0.02f);
         Assert.Equal(0.5f, kept.MusicVolume, 0.01f);
         Assert.Equal(0.7f, kept.SoundVolume, 0.01f);
+    }
+
+    [Fact]
+    public void The_buttons_of_the_battle_follow_the_pointer_in_Arabic()
+    {
+        LocalSettings.Instance.Language = TextsManager.Language.Arabic;
+        Open(UIScreens.SettingsScreen);
+        Click("Choice/Buttons");
+        SceneObject dash = Find("Screen/Dash");
+        Click(dash);
+        Vector2 before = TestDesktop.Middle(dash);
+        Desktop.Press();
+        Run(0.1f);
+        Desktop.Move(before + new Vector2(-40, 30));
+        Run(0.1f);
+        Vector2 moved = TestDesktop.Middle(dash) - before;
+        Assert.Equal((-40f, 30f), (MathF.Round(moved.X), MathF.Round(moved.Y)));
     }
 
     [Fact]

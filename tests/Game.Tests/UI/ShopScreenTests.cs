@@ -59,9 +59,12 @@ public class ShopScreenTests : ClickedTest
         Assert.True(Find("Kinds/Ionites").Get<Toggle>()!.IsOn);
     }
 
-    [Fact]
-    public void Offers_in_the_lobby_turn_by_themselves_and_by_hand()
+    [Theory]
+    [InlineData(TextsManager.Language.English)]
+    [InlineData(TextsManager.Language.Arabic)]
+    public void Offers_in_the_lobby_turn_by_themselves_and_by_hand(TextsManager.Language language)
     {
+        LocalSettings.Instance.Language = language;
         ShopConfig.ShopItemOfferSlot first = ShopConfig.Instance.saleOffers[0];
         ShopOfferId second = ShopOfferConfig
             .Instance.offers.First(o => o.id.GetName() == "ShardParcelToday")
@@ -93,8 +96,10 @@ public class ShopScreenTests : ClickedTest
         Desktop.Move(at);
         Desktop.Press();
         Run(0.1f);
+        float before = pages.Object.Position.X;
         Desktop.Move(at - new Vector2(60, 0));
         Run(0.1f);
+        Assert.Equal(before - 60, pages.Object.Position.X, 1f);
         Desktop.Release();
         Run(0.1f);
         Assert.Equal(-width, pages.AnchoredPosition.X, 1f);
