@@ -39,8 +39,15 @@ public static class Keys
     public static bool WentUp(Key key) =>
         !IsTyping && !Now[(int)key] && (Before[(int)key] || Tapped[(int)key]);
 
-    /// <summary>Whether one of the Enter keys was pressed since the last frame.</summary>
-    public static bool IsEntered => WentDown(Key.Return) || WentDown(Key.KeypadEnter);
+    /// <summary>
+    /// Whether one of the Enter keys was pressed since the last frame, to press a control. Not for a moment after it has
+    /// pressed one, so that a quick second press doesn't hit what has appeared since.
+    /// </summary>
+    public static bool IsEntered =>
+        Clock.Real >= EnterTime && (WentDown(Key.Return) || WentDown(Key.KeypadEnter));
+
+    /// <summary>From when on the Enter keys can press the next control.</summary>
+    internal static double EnterTime { get; set; }
 
     /// <summary>
     /// What is printed on a letter key. Keys are named after an American keyboard but recognized by their place, so
@@ -60,6 +67,7 @@ public static class Keys
         Queue.Clear();
         Typist = null;
         _wasTyping = false;
+        EnterTime = 0;
         _clipboard = "";
     }
 

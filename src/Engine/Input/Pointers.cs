@@ -8,6 +8,11 @@ public static class Pointers
     // Movement in pixels from which a press is a drag and no longer a click.
     private const float DragStart = 8;
 
+    /// <summary>
+    /// Seconds for which a control can't be pressed after it has appeared where the player has just pressed another one.
+    /// </summary>
+    private const float SurpriseTime = 0.5f;
+
     private static readonly InputFrame Input = new();
     private static readonly List<PointerEvent> All = [];
     private static readonly PointerEvent ByKey = new() { Id = -2 };
@@ -133,11 +138,13 @@ public static class Pointers
             // Releases what is held without a click. Buttons that are still down don't cause a new press later.
             Release(e, click: false);
             Hover(e, null);
+            e.Target = e.Clicked = null;
             e.Buttons = buttons;
             return;
         }
         e.Over = UiLayout.Hit(e.Position)?.Object;
         Hover(e, e.Over);
+        WatchTarget(e);
         if (!e.IsDown)
         {
             var pressed = buttons & ~e.Buttons;
@@ -158,6 +165,26 @@ public static class Pointers
             Send(scrolled, e, PointerPhase.Scroll);
     }
 
+    /// <summary>
+    /// Notices when another control appears under the pointer without the player moving the pointer or scrolling.
+    /// </summary>
+    private static void WatchTarget(PointerEvent e)
+    {
+        if (e.IsDragging || e.Wheel != Vector2.Zero)
+            e.Clicked = null;
+        var target = Find(e.Over, PointerPhase.Click);
+        if (target == e.Target)
+            return;
+        e.Target = target;
+        if (
+            e.Delta != Vector2.Zero
+            && Find(UiLayout.Hit(e.Position - e.Delta)?.Object, PointerPhase.Click) != target
+        )
+            e.Clicked = null;
+        var isSurprise = e.Clicked != null && target != null && target != e.Clicked;
+        e.PressTime = isSurprise ? Clock.Real + SurpriseTime : 0;
+    }
+
     private static PointerEvent? Find(int id)
     {
         foreach (var e in All)
@@ -175,6 +202,8 @@ public static class Pointers
         e.PressPosition = e.Position;
         e.PressCamera = Camera.Main;
         e.Used = e.IsDragging = false;
+        if (Clock.Real < e.PressTime)
+            return;
         e.Clickable = Find(e.Over, PointerPhase.Click);
         e.Dragged = Find(e.Over, PointerPhase.Drag | PointerPhase.BeginDrag);
         e.Pressed = Find(e.Over, PointerPhase.Down) ?? e.Clickable;
@@ -220,7 +249,10 @@ public static class Pointers
         if (e.IsDragging && dragged != null)
             Send(dragged, e, PointerPhase.EndDrag);
         else if (click && clickable.Exists() && Find(e.Over, PointerPhase.Click) == clickable)
+        {
+            e.Clicked = clickable;
             Send(clickable, e, PointerPhase.Click);
+        }
         e.IsDragging = false;
         e.Pressed = e.Clickable = e.Dragged = null;
     }
@@ -237,6 +269,17 @@ public static class Pointers
             Send(old, e, PointerPhase.Exit);
         if (next != null)
             Send(next, e, PointerPhase.Enter);
+    }
+
+    /// <summary>Presses a control with the Enter key, unless something covers it.</summary>
+    public static void Submit(SceneObject control)
+    {
+        if (!IsEnabled || !IsWithinReach(control))
+            return;
+        // A text field only starts editing, and leaves the key to the button of its dialog.
+        if (control.Get<TextInput>() == null)
+            Keys.EnterTime = Clock.Real + SurpriseTime;
+        Send(control, ByKey, PointerPhase.Submit);
     }
 
     /// <summary>Whether a click at the centre of the control would reach it.</summary>
@@ -263,8 +306,8 @@ public static class Pointers
             field.OnKeys(Keys.Typed);
             return;
         }
-        if (IsEnabled && Keys.Typist == null && Keys.IsEntered && IsWithinReach(focus))
-            Send(focus, ByKey, PointerPhase.Submit);
+        if (Keys.IsEntered)
+            Submit(focus);
     }
 
     /// <summary>The nearest object or ancestor with a running component that handles one of the phases.</summary>

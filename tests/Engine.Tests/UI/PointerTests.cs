@@ -153,6 +153,52 @@ public class PointerTests : AppTest
     }
 
     [Fact]
+    public void A_quick_second_press_does_not_hit_what_has_appeared_since_the_first()
+    {
+        int presses = 0;
+        Button next = Area(_canvas, 0, 0, 100, 100).Add<Button>(),
+            first = Area(_canvas, 0, 0, 100, 100).Add<Button>();
+        next.Clicked.Add(() => presses++);
+        first.Clicked.Add(() =>
+        {
+            first.Object.IsActive = false;
+            Pointers.Focus = next.Object;
+        });
+        Vector2 place = new(50, 50);
+        _desktop.Click(place);
+        _desktop.Click(place);
+        Assert.Equal((false, 0), (first.Object.IsActive, presses));
+        Wait();
+        _desktop.Click(place);
+        Assert.Equal(1, presses);
+
+        // Who moves the pointer there has seen the button.
+        first.Object.IsActive = true;
+        Wait();
+        _desktop.Click(place);
+        _desktop.Move(new(500, 500));
+        App.Frame(0.015f);
+        _desktop.Click(place);
+        Assert.Equal(2, presses);
+
+        first.Object.IsActive = true;
+        Wait();
+        Pointers.Focus = first.Object;
+        _desktop.Tap(Key.Return);
+        _desktop.Tap(Key.Return);
+        Assert.Equal((false, 2), (first.Object.IsActive, presses));
+        Wait();
+        _desktop.Tap(Key.Return);
+        Assert.Equal(3, presses);
+
+        static void Wait()
+        {
+            App.Frame(0.015f);
+            App.Frame(0.5f);
+        }
+    }
+
+    [Fact]
     public void Fingers_work_side_by_side()
     {
         var heard = new List<string>();

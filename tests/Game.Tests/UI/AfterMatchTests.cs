@@ -47,7 +47,7 @@ public class AfterMatchTests : ClickedTest
             Desktop.Click(place);
             Run(0.1f);
         }
-        Run(4);
+        Run(8);
         Assert.Equal(
             (UIScreens.PostmatchScreen, ClientState.Idle),
             (GameUI.CurrentScreenType, ClientManager.Instance.State)

@@ -66,9 +66,13 @@ public abstract class ClickedTest : GameTest
     protected void Confirm() =>
         Click(GameUI.GetScreen(UIScreens.DialogMessageScreen)!.Object.Find("Prompt/Buttons/Right")!);
 
-    protected void Escape()
+    protected void Escape() => Tap(Key.Escape);
+
+    protected void Enter() => Tap(Key.Return);
+
+    private void Tap(Key key)
     {
-        Desktop.Tap(Key.Escape);
+        Desktop.Tap(key);
         Run(0.5f);
     }
 }

@@ -22,6 +22,10 @@ public class HeroScreensTests : ClickedTest
         Assert.True(Find("Where").IsActive);
         Escape();
         Assert.Equal(UIScreens.CharacterCustomizationScreen, GameUI.CurrentScreenType);
+        Click("Hero/Upgrade");
+        Enter();
+        Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
+        OpenMira();
 
         // A weapon's level can't exceed its hero's.
         Click("Kit/Weapon");
@@ -58,7 +62,8 @@ public class HeroScreensTests : ClickedTest
             Find("LevelUp/Health/Value").Get<Text>()!.Value
         );
         Assert.False(Find("LevelUp/Health/Change").IsActive);
-        Escape();
+        Enter();
+        Assert.False(Find("LevelUp").IsActive);
         Click("Kit/Weapon");
         Click("Numbers/Upgrade");
         Assert.Equal(2, Account.GetWeaponLevel(Mira.firstWeapon));

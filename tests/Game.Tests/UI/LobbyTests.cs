@@ -238,29 +238,23 @@ public class LobbyTests : ClickedTest
         SceneObject quests = Find("Quests");
         Pointers.Focus = quests;
         DialogMessageScreen.ShowPerformingOperationMessage();
-        PressEnter();
+        Enter();
         Pointers.Focus = quests;
-        PressEnter();
+        Enter();
         Assert.Equal(UIScreens.MainScreen, GameUI.CurrentScreenType);
         DialogMessageScreen.HideDialogMessage(true);
         Pointers.Focus = quests;
-        PressEnter();
+        Enter();
         Assert.Equal(UIScreens.QuestScreen, GameUI.CurrentScreenType);
 
         int presses = 0;
         SceneObject back = Find("Back");
         back.Get<Button>()!.Clicked.Add(() => presses++);
         Click(back);
-        PressEnter();
+        Enter();
         Pointers.Focus = back;
-        PressEnter();
+        Enter();
         Assert.Equal((1, UIScreens.MainScreen), (presses, GameUI.CurrentScreenType));
-
-        void PressEnter()
-        {
-            Desktop.Tap(Key.Return);
-            Run(0.1f);
-        }
     }
 
     [Fact]
@@ -272,18 +266,12 @@ public class LobbyTests : ClickedTest
         DialogMessageScreen.ShowOkPrompt("", "!", onOk: () => answers.Add("read"));
         Enter();
         DialogMessageScreen.ShowTextPrompt("?", "name", 0, answers.Add, null);
+        Run(0.1f);
         Enter();
         Assert.True(DialogMessageScreen.IsPrompting);
         Enter();
         Assert.False(DialogMessageScreen.IsPrompting);
         Assert.Equal(["ok", "read", "name"], answers);
-
-        void Enter()
-        {
-            Run(0.1f);
-            Desktop.Tap(Key.Return);
-            Run(0.1f);
-        }
     }
 
     [Fact]

@@ -108,13 +108,6 @@ public sealed partial class PrelaunchScene : Component
         PopupDialogTextButton?.Clicked.Add(OnReadTerms);
     }
 
-    /// <summary>Enter agrees, unless the player has selected a button: that one takes the key.</summary>
-    protected override void OnFrame()
-    {
-        if (Keys.IsEntered && Pointers.Focus == null && PopupDialog is { IsEnabled: true })
-            PopupDialogSubmitButton?.Clicked.Raise();
-    }
-
     public static string GetLocalizedTextVariant(LocalizationVariant[] variants)
     {
         if (Array.Find(variants, v => v.Language == SystemLanguages.Current) is { } own)

@@ -140,9 +140,8 @@ public sealed class DialogMessageScreen : AbstractScreen2
             return;
         if (_isPrompting && _dialogRoot.IsActive && _button1.IsInteractable && Keys.WentDown(Key.Escape))
             _button1.Clicked.Raise();
-        else if (Keys.IsEntered && MainButton is { IsInteractable: true, IsSelected: false } button)
-            // A selected button takes the key by itself.
-            button.Clicked.Raise();
+        else if (Keys.IsEntered && MainButton is { IsInteractable: true } button)
+            Pointers.Submit(button.Object);
     }
 
     private Button? MainButton =>

@@ -75,12 +75,6 @@ public sealed class DialogMessageTutorial : AbstractScreen2
             UIManager.Instance.OnScreenEnabled -= OnScreenOpened;
     }
 
-    protected override void OnFrame()
-    {
-        if (IsExplaining && Keys.IsEntered && !DialogMessageScreen.IsShown)
-            ClosePopup();
-    }
-
     public override void OnDataChanged()
     {
         base.OnDataChanged();

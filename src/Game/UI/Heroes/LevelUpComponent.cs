@@ -161,6 +161,13 @@ public sealed class LevelUpComponent : Component
         Run(Count());
     }
 
+    /// <summary>Enter skips the animation, like a click beside the panel.</summary>
+    protected override void OnFrame()
+    {
+        if (_isPlaying && Keys.IsEntered)
+            Pointers.Submit(Object);
+    }
+
     private void StartReveal()
     {
         if (!_isPlaying)

@@ -36,7 +36,6 @@ public sealed class DialogMessageMedals : AbstractScreen2
     private float _transitionTime = 0.15f;
 
     private CanvasGroup _canvasGroup = null!;
-    private long _shownAt;
 
     public static bool IsShown => _instance.Exists() && _instance._canvas!.IsEnabled;
 
@@ -49,17 +48,6 @@ public sealed class DialogMessageMedals : AbstractScreen2
         _canvasGroup = Object.Get<CanvasGroup>()!;
         foreach (Button button in _button1)
             button.Clicked.Add(HideDialogMessage);
-    }
-
-    /// <summary>Enter presses the button that stands out, but not in the frame in which the dialog appeared.</summary>
-    protected override void OnFrame()
-    {
-        if (!IsShown || Clock.Frame <= _shownAt || !Keys.IsEntered || DialogMessageScreen.IsShown)
-            return;
-        if (_blockButtonOkCancel.IsActive)
-            _button2.Clicked.Raise();
-        else
-            HideDialogMessage();
     }
 
     /// <param name="onOk">Displays the medal on the profile; null if that isn't possible.</param>
@@ -112,7 +100,6 @@ public sealed class DialogMessageMedals : AbstractScreen2
         _instance.Object.Index = int.MaxValue;
         _instance.StopTasks();
         _instance.SwitchCanvas(true);
-        _instance._shownAt = Clock.Frame;
         _instance.Run(_instance.Fade());
     }
 
