@@ -35,7 +35,7 @@ public class ShopOfferCard : ShopCard
         base.SetData(item, whatsInside, buy);
         UiElements.Show(_discount, item.hasDiscount);
         UiElements.Write(_discountPercent, TextsManager.GetTextFormat("shop_discount", item.discountPercent));
-        UiElements.Show(_counter, item.currentKit is { isOneTime: true });
+        UiElements.Show(_counter, item is { currentKit.isOneTime: true, showAlreadyPurchasedOverlay: false });
         UiElements.Write(_counter, TextsManager.GetTextFormat("shop_items_left", 1));
         UiElements.Write(_description, Text(item.currentKit?.description ?? ""));
 
