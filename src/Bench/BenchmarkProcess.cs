@@ -26,6 +26,7 @@ internal static class BenchmarkProcess
                 nameof(MatchSpeed) => [MatchSpeed.Measure(data.FullName)],
                 nameof(FrameCost) => [FrameCost.Measure(data.FullName)],
                 nameof(OnlineTraffic) => [OnlineTraffic.Measure(data.FullName)],
+                nameof(HostCost) => [HostCost.Measure()],
                 nameof(WindowBenchmarks.Lobby) => [WindowBenchmarks.OpenLobby(data.FullName)],
                 nameof(WindowBenchmarks.Memory) => [WindowBenchmarks.PlayMatch(data.FullName)],
                 nameof(WindowBenchmarks.LongMemory) => [WindowBenchmarks.PlayAllLevels(data.FullName)],

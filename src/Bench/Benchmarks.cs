@@ -39,6 +39,8 @@ internal static class Benchmarks
             Print("packet write", online.WritePacket, "µs");
             Print("packet read", online.ReadPacket, "µs");
         }
+        foreach (var host in Ask<HostCost>())
+            Print("host with ten players", host.Work, "ms per second");
     }
 
     private static List<T> Ask<T>() => BenchmarkProcess.Ask<T>(typeof(T).Name).Result;

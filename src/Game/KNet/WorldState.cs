@@ -25,6 +25,7 @@ public sealed class WorldState
     private FixedSizeList<AbstractTriggerComponent>?[] _triggerComponentsMapping = [];
 
     private readonly Dictionary<Type, IList> _components = [];
+    private readonly List<ServerEntity.PlayerConnection> _receivers = [];
     private bool _updateRecordLogic;
     private int _prevUpdateTime = -1;
     private int _countdownUntilPreparation;
@@ -396,17 +397,36 @@ public sealed class WorldState
 
     private void SendStates()
     {
-        FixedSizeList<ServerEntity.PlayerConnection> players = NetworkEnviroment.Server.Connections;
+        bool hasNewReceiver = UpdateReceivers();
         for (int i = 0; i < _syncComponents.count; i++)
         {
             AbstractSyncComponent component = _syncComponents.buffer[i];
             if (!component.Exists())
                 continue;
             component.PreServerUpdate();
-            for (int p = 0; p < players.count; p++)
-                if (players.buffer[p] is { isWorldSynced: true, connection: { IsActive: true, Id: var id } })
+            if (!component.IsDirty && !hasNewReceiver)
+                continue;
+            component.IsDirty = false;
+            foreach (ServerEntity.PlayerConnection player in _receivers)
+                if (player.connection is { IsActive: true, Id: var id })
                     component.ServerUpdate(id);
         }
+    }
+
+    /// <summary>Finds the players who get states. Returns whether one of them got none in the last interval.</summary>
+    private bool UpdateReceivers()
+    {
+        bool isNew = false;
+        _receivers.Clear();
+        foreach (ServerEntity.PlayerConnection player in NetworkEnviroment.Server.Connections.buffer)
+        {
+            bool receives = player is { isWorldSynced: true, connection.IsActive: true };
+            isNew |= receives && !player.receivesStates;
+            player.receivesStates = receives;
+            if (receives)
+                _receivers.Add(player);
+        }
+        return isNew;
     }
 
     /// <summary>Called in each frame. Shows the received states and events of the current battle time.</summary>

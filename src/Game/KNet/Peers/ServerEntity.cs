@@ -36,13 +36,16 @@ public sealed partial class ServerEntity : PeerEntity
         /// </summary>
         internal bool isWorldSent;
 
+        /// <summary>Whether the client was sent states in the last interval.</summary>
+        internal bool receivesStates;
+
         /// <summary>The value of <see cref="Clock.Real"/> when the connection was opened.</summary>
         internal double connectedAt;
 
         internal void Clear()
         {
             playerId = playerSessionId = null;
-            isWorldSynced = isWorldSent = false;
+            isWorldSynced = isWorldSent = receivesStates = false;
         }
     }
 

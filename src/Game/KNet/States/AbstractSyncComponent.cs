@@ -23,6 +23,12 @@ public abstract class AbstractSyncComponent : FastBehaviour
     private SyncChannel?[] _syncChannels = [];
     private bool[] _isChangedBuffer = [];
 
+    /// <summary>
+    /// Whether a client may lack the current state. If not, there is nothing to send until the state changes or another
+    /// client joins.
+    /// </summary>
+    internal bool IsDirty { get; set; } = true;
+
     // Used where states are shown: on clients, and for playback. Sorted by time.
     private Held<AbstractSyncMessage>[] _syncMsgs = [];
     private int _syncMsgsCount;
@@ -122,6 +128,7 @@ public abstract class AbstractSyncComponent : FastBehaviour
         ApplyCurrentState(state, false, _isChangedBuffer);
         if (!_isChangedBuffer.Contains(true))
             return;
+        IsDirty = true;
         int now = NetworkEnviroment.TimeManager.CurrentTime;
         state.time = now;
         foreach (SyncChannel? channel in _syncChannels)
@@ -147,7 +154,10 @@ public abstract class AbstractSyncComponent : FastBehaviour
         bool isFirst = channel == null;
         if (channel == null)
             _syncChannels[connectionId - 1] = channel = new(connectionId, GetSyncPartsCount(), now);
-        else if (channel.IsSynced || !channel.isCreated && !isRecording)
+        else if (channel.IsSynced)
+            return;
+        IsDirty = true;
+        if (!isFirst && !channel.isCreated && !isRecording)
             return;
 
         AbstractSyncMessage msg = GetEmptyMessage();

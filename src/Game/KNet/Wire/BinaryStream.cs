@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace KNet;
 
 /// <summary>
@@ -29,8 +31,7 @@ public sealed class BinaryStream
     {
         get
         {
-            for (int i = 0; i < _byteBufferSize; i++)
-                _byteBuffer[i] = (byte)(_uintBuffer[i >> 2] >> ((i & 3) * 8));
+            MemoryMarshal.AsBytes(_uintBuffer.AsSpan())[.._byteBufferSize].CopyTo(_byteBuffer);
             return _byteBuffer;
         }
     }
@@ -59,8 +60,7 @@ public sealed class BinaryStream
             _uintBuffer = new uint[words];
         else
             Array.Clear(_uintBuffer);
-        for (int i = 0; i < byteBufferSize; i++)
-            _uintBuffer[i >> 2] |= (uint)byteBuffer[i] << ((i & 3) * 8);
+        byteBuffer.AsSpan(0, byteBufferSize).CopyTo(MemoryMarshal.AsBytes(_uintBuffer.AsSpan()));
         Reset();
     }
 
