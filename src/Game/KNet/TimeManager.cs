@@ -13,6 +13,9 @@ public sealed class TimeManager
     private int _initTime;
     private int _initTimeOffset;
 
+    /// <summary>The part of the skipped time that is shorter than a tick, in milliseconds.</summary>
+    private float _skipped;
+
     public int CurrentTime { get; set; }
 
     /// <summary>Milliseconds from the last physics step to this frame.</summary>
@@ -29,6 +32,7 @@ public sealed class TimeManager
     {
         CurrentTime = time;
         _prevSendTick = int.MinValue;
+        _skipped = 0;
         _initTime = RealTime;
         _initTimeOffset = time;
     }
@@ -60,6 +64,19 @@ public sealed class TimeManager
 
     /// <summary>Called in each frame.</summary>
     public void Update() => InterpolationAddition = (int)((Clock.SinceLoad - _fixedUpdateTime) * 1000);
+
+    /// <summary>
+    /// Called in each frame of a client. A very long frame counts as a shorter one in the game, but the battle on the
+    /// server doesn't wait.
+    /// </summary>
+    public void CatchUpAfterLongFrame()
+    {
+        int tick = NetworkEnviroment.Settings.MsInFixedUpdate;
+        _skipped += MathF.Max(0, Clock.RealDelta - Clock.Delta) * 1000;
+        int ticks = (int)(_skipped / tick);
+        _skipped -= ticks * tick;
+        CurrentTime += ticks * tick;
+    }
 
     /// <summary>
     /// Whether this is the first physics step of a send interval. The result is the same for all callers in that step.

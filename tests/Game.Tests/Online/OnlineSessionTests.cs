@@ -51,6 +51,16 @@ public sealed class OnlineSessionTests : OnlineTest
     }
 
     [Fact]
+    public void After_a_long_frame_the_battle_is_not_shown_later_than_before()
+    {
+        Join(new());
+        Play(2);
+        int before = Seen.LastOfHost.Time - NetworkEnviroment.World.ShownTime;
+        Frame(1);
+        Assert.InRange(Seen.LastOfHost.Time - NetworkEnviroment.World.ShownTime - before, -30, 30);
+    }
+
+    [Fact]
     public void A_phrase_comes_back_from_the_host()
     {
         Join(new());

@@ -58,14 +58,14 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
         PlayUntil(() => Session.State == ClientState.Playing, 10);
     }
 
-    protected void Frame()
+    protected void Frame(float seconds = FrameTime)
     {
-        HostProcess.Report report = Host.RunTo(Clock.Real + FrameTime);
+        HostProcess.Report report = Host.RunTo(Clock.Real + seconds);
         Seen.Add(report.Moments);
         HostKills.AddRange(report.Kills);
         _hostErrors.AddRange(report.Errors);
         Road.Carry(Clock.Real);
-        App.Frame(FrameTime);
+        App.Frame(seconds);
         Road.Carry(Clock.Real);
         if (Session.State is not (ClientState.Playing or ClientState.PlayingFinishedGame))
             return;

@@ -82,7 +82,11 @@ public sealed partial class ClientManager
             NetworkEnviroment.TimeManager.Update();
         if (IsLinked)
         {
+            bool wasInBattle = IsInBattle;
             NetworkEnviroment.Client.ReceiveData();
+            // Not before: what arrived during a long frame would seem to be late.
+            if (wasInBattle)
+                NetworkEnviroment.TimeManager.CatchUpAfterLongFrame();
             if (IsInBattle)
                 SendLatencyInfo();
             if (_state == ClientState.Playing)
