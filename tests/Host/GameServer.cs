@@ -9,8 +9,6 @@ public sealed partial class GameServer : IDisposable
 {
     public const float StepTime = 0.015f;
 
-    private const int MaxConnections = 10;
-
     /// <summary>Seconds from the first matched player's arrival to the start.</summary>
     private const int Countdown = 1;
 
@@ -61,7 +59,8 @@ public sealed partial class GameServer : IDisposable
         Peer.onMessageReceived = OnMessage;
         if (plan.Port is { } port)
         {
-            Peer.InitHost(port, MaxConnections);
+            // More than there can be players, so that strangers who only connect don't keep them out.
+            Peer.InitHost(port, NetworkEnviroment.Settings.MaxServerConnectionsCount);
             if (!Peer.IsHostInited)
             {
                 _data.Delete(true);

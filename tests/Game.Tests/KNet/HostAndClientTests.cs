@@ -130,28 +130,43 @@ public sealed class HostAndClientTests : GameTest
         Assert.Equal("", _greeting);
     }
 
+    /// <summary>Three times as many as a match has players. They open again as soon as the host has closed them.</summary>
     [Fact]
     public void Silent_connections_do_not_keep_players_out()
     {
         List<Transport> silent =
         [
-            .. Enumerable.Range(0, 4).Select(_ => Transport.Open(0, 1, out TransportError _)),
+            .. Enumerable.Range(0, 30).Select(_ => Transport.Open(0, 1, out TransportError _)),
         ];
-        silent.ForEach(transport => transport.Connect("127.0.0.1", Port, out _));
-        List<TransportEventKind> events = [];
+        silent.ForEach(Open);
         byte[] buffer = new byte[Transport.MaxSize];
-        bool Heard(TransportEventKind kind)
+        int closed = 0;
+        RunUntil(
+            () =>
+            {
+                OpenAgain();
+                return closed == silent.Count;
+            },
+            seconds: 4
+        );
+        NetworkEnviroment.Client.ConnectToServer("mira", "secret", null, "127.0.0.1", Port);
+        RunUntil(() =>
+        {
+            OpenAgain();
+            return _isPlaying;
+        });
+        silent.ForEach(transport => transport.Close());
+
+        void Open(Transport transport) => transport.Connect("127.0.0.1", Port, out _);
+        void OpenAgain()
         {
             foreach (Transport transport in silent)
                 while (transport.Next(buffer, out TransportEvent e))
-                    events.Add(e.Kind);
-            return events.Count(e => e == kind) == silent.Count;
+                    if (e.Kind == TransportEventKind.Disconnected)
+                    {
+                        closed++;
+                        Open(transport);
+                    }
         }
-        RunUntil(() => Heard(TransportEventKind.Connected));
-        RunUntil(() => Heard(TransportEventKind.Disconnected));
-
-        NetworkEnviroment.Client.ConnectToServer("mira", "secret", null, "127.0.0.1", Port);
-        RunUntil(() => _isPlaying);
-        silent.ForEach(transport => transport.Close());
     }
 }

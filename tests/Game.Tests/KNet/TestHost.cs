@@ -40,7 +40,7 @@ public static class TestHost
             input.Release();
             return true;
         };
-        server.InitHost(0, 4);
+        server.InitHost(0, NetworkEnviroment.Settings.MaxServerConnectionsCount);
         new SceneObject("driver").Add<Driver>();
         return server.Port;
     }

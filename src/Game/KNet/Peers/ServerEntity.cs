@@ -17,10 +17,11 @@ public sealed partial class ServerEntity : PeerEntity
     );
 
     /// <summary>
-    /// How long a connection may exist without authentication, in seconds. Without this limit, a few silent connections
-    /// would keep all players out.
+    /// How long a connection may exist without authentication, in seconds. Without this limit, silent connections would
+    /// keep all players out. Clients load the level before they connect or after they have authenticated, so that a
+    /// slow one needs less than a second.
     /// </summary>
-    private const double AuthTimeout = 10;
+    private const double AuthTimeout = 2;
 
     public sealed class PlayerConnection
     {
