@@ -85,7 +85,7 @@ public sealed class Mover : CentredCollider
         Slide(trunk, ref foot, by with { Y = 0 });
         if (by.Y > 0)
             Rise(trunk, ref foot, by.Y);
-        else if (!Stand(trunk, ref foot, -by.Y, before.Y))
+        else if (!Stand(trunk, ref foot, -by.Y, before))
         {
             // Too steep or not enough headroom: restore the previous position.
             foot = before;
@@ -180,10 +180,10 @@ public sealed class Mover : CentredCollider
     }
 
     /// <summary>
-    /// Places the capsule on the ground, or lets it fall. False if it climbed from the given height and can't stay
+    /// Places the capsule on the ground, or lets it fall. False if it climbed from the given position and can't stay
     /// there.
     /// </summary>
-    private bool Stand(in Trunk trunk, ref Vector3 foot, float fall, float? climbedFrom)
+    private bool Stand(in Trunk trunk, ref Vector3 foot, float fall, Vector3? before)
     {
         var radius = trunk.Radius * DiscShare;
         var disc = SupportPrimitives.CreateCylinder(radius, DiscHalfHeight);
@@ -213,8 +213,15 @@ public sealed class Mover : CentredCollider
         var ground = foot.Y + top - hit.Distance;
         if (IsTooSteep(hit.Normal) && !IsStep(trunk, hit))
         {
-            if (ground > climbedFrom + 1e-4f)
-                return false;
+            if (before is { } start && ground > start.Y + 1e-4f)
+            {
+                if (Vector3.Dot(hit.Normal with { Y = 0 }, foot - start) <= 0)
+                    return false;
+                // Walks off a dome, whose steep side is now behind it.
+                IsGrounded = false;
+                foot.Y -= fall;
+                return true;
+            }
             // Slides down slopes that are too steep.
             IsGrounded = false;
             var height = MathF.Max(ground, foot.Y - fall);
@@ -227,7 +234,7 @@ public sealed class Mover : CentredCollider
             ground = UnderFoot(trunk, foot, reach, ground, radius);
         if (
             ground - foot.Y > NoticedClimb
-            && climbedFrom != null
+            && before != null
             && Sweep(trunk, foot, Vector3.UnitY, ground - foot.Y, out _)
         )
             return false;

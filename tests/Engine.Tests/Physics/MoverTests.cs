@@ -96,6 +96,26 @@ public class MoverTests : AppTest
         Assert.InRange(mover.Object.Position.Y, -0.001f, 0.05f);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(45)]
+    [InlineData(70)]
+    public void WalksOffADome(float way)
+    {
+        TestWorld.Floor();
+        new SceneObject("Dome") { Position = new Vector3(0, 0.35f, 0) }
+            .Add<Sphere>()
+            .Radius = 1.25f;
+        var mover = Walker(new Vector3(0, 1.6f, 0));
+        var (x, z) = MathF.SinCos(way / Ease.Degrees);
+        Walk(mover, new Vector3(x * Speed, -4, z * Speed), 1);
+        Assert.InRange(mover.Object.Position.Length(), 3, 5.2f);
+        Assert.InRange(mover.Object.Position.Y, -0.001f, 0.001f);
+        // It can't be climbed.
+        Walk(mover, new Vector3(-x * Speed, -4, -z * Speed), 2);
+        Assert.InRange(mover.Object.Position.Y, -0.001f, 0.3f);
+    }
+
     [Fact]
     public void WalksOverTheEndOfARampThatStandsOutOfTheFloor()
     {

@@ -158,6 +158,54 @@ public class LevelTests : GameTest
     }
 
     [Fact]
+    public void A_leap_leads_neither_onto_the_water_nor_out_of_the_level()
+    {
+        Enter("FerryTerminal");
+        var leap = Assets.Get<SceneObject>("abilities/HookRide").Clone().Get<TeleportAbility>()!;
+        int id = 0;
+        leap.OnSpawn(Hero, ref id, []);
+        leap.upgradeIndex = leap.GetAbilityUpgrades().Count - 1;
+        (Vector3 Start, float Direction)[] leaps =
+        [
+            (new(-22.5f, 0, -18.5f), 112.5f),
+            (new(-44.5f, 0, -18.5f), 180),
+            // From the roof of a car.
+            (new(-32.3f, 1.4f, 17), 0),
+        ];
+        foreach (var (start, direction) in leaps)
+        {
+            Hero.Object.Position = start;
+            Hero.Object.Angles = new(0, direction, 0);
+            leap.Use(Hero, 1);
+            Run(1);
+            Vector3 place = Hero.Object.Position;
+            Assert.Equal(0, place.Y, 0.1f);
+            Assert.InRange(MathF.Abs(place.Z), 16, 21);
+        }
+    }
+
+    [Fact]
+    public void Who_falls_out_of_the_level_dies_and_leaves_the_flag_where_he_last_stood()
+    {
+        Enter("FerryTerminal");
+        Hero.Object.Position = new(32, 0, 0);
+        RunUntil(() => Hero.picker.HasAnyItem, 2);
+        PickableItem flag = Hero.picker.GetItem(PickableItemType.Flag)!;
+        Hero.Object.Position = new(27, 0, 0);
+        Run(0.3f);
+        Hero.Health.GodMode = false;
+        Hero.Object.Position = new(0, 0, 60);
+        Game.Character fallen = Hero;
+        RunUntil(() => fallen.IsDead, 3);
+        Run(1);
+        Assert.InRange(Vector3.Distance(fallen.Object.Position, new(27, 0, 0)), 0, 0.5f);
+        Assert.InRange(Vector3.Distance(flag.Object.Position, new(27, 0, 0)), 0, 2);
+        Assert.Equal((0, 0), (Battle.GangScore, Battle.SwatScore));
+        fallen.Player!.playerWantsRespawn = true;
+        RunUntil(() => !Hero.IsDead, 15);
+    }
+
+    [Fact]
     public void A_carrier_waits_in_his_base_until_his_own_flag_is_back()
     {
         Enter("FerryTerminal");

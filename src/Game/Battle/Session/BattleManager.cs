@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public sealed partial class BattleManager : Singleton<BattleManager>
 {
+    /// <summary>The height below all levels at which characters and vehicles are lost.</summary>
+    public const float Abyss = -10;
+
     [Authored]
     private LevelId _levelId;
 

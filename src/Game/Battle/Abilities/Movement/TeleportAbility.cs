@@ -79,7 +79,8 @@ public class TeleportAbility : AbstractAbility
 
     /// <summary>
     /// Finds a place to land. Starting at the greatest distance, it tries closer and closer positions, lifted by the
-    /// level's height, until the body fits there and has ground below. (Outside a level's walls there is no ground.)
+    /// level's height, until the body fits there and stands beside walkable ground, at most that height above it. From
+    /// the top of a wall, the next jump could lead out of the level.
     /// </summary>
     private Vector3? FindLanding(Capsule capsule, UpgradeData level)
     {
@@ -90,15 +91,19 @@ public class TeleportAbility : AbstractAbility
         Vector3 half = Vector3.UnitY * MathF.Max(0, capsule.Height / 2 - radius);
         Vector3 middle = at.Position + capsule.Centre + Vector3.UnitY * level.Height;
         float feet = capsule.Centre.Y - capsule.Height / 2;
+        AI.Grid grid = AI.Grid.Instance;
         for (float distance = level.Distance; distance > -SearchStep; distance -= SearchStep)
         {
             Vector3 way = forward * distance;
             Probe body = Probe.Capsule(middle - half + way, middle + half + way, radius);
             if (
-                !Physics.Touches(body, _layerMask, false)
-                && Physics.Sweep(body, -Vector3.UnitY, 2 * level.Height, _layerMask, false, out Hit ground)
+                Physics.Touches(body, _layerMask, false)
+                || !Physics.Sweep(body, -Vector3.UnitY, 2 * level.Height, _layerMask, false, out Hit ground)
             )
-                return at.Position + way + Vector3.UnitY * (level.Height - ground.Distance - feet);
+                continue;
+            Vector3 spot = at.Position + way + Vector3.UnitY * (level.Height - ground.Distance - feet);
+            if (!grid.Exists() || grid.IsBesideWay(spot, level.Height))
+                return spot;
         }
         return null;
     }

@@ -154,6 +154,14 @@ public sealed partial class Grid : Singleton<Grid>
         return best;
     }
 
+    /// <summary>
+    /// Whether a character can walk next to a position, and not farther below it than <paramref name="height"/>.
+    /// </summary>
+    public bool IsBesideWay(Vector3 position, float height) =>
+        FindNode(position, SearchMode.Default) is { } node
+        && DistToNodeSquared(position, node.position) <= 4 * _gridSize * _gridSize
+        && position.Y - node.position.Y <= height;
+
     private bool IsInside(int row, int col) => row >= 0 && row < _rowsCount && col >= 0 && col < _colsCount;
 
     /// <summary>The neighbours that can be entered from a node at present.</summary>

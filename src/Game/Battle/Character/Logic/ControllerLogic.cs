@@ -70,6 +70,9 @@ public sealed class ControllerLogic : AbstractLogic
     private Vector3 _force;
     private Vector3 _velocity;
     private float _altitude;
+
+    /// <summary>Where the character last stood.</summary>
+    private Vector3 _lastGround;
     private int _deltaMult = 1;
 
     public CharacterCapsule OuterCapsule => _outerCapsule;
@@ -117,6 +120,19 @@ public sealed class ControllerLogic : AbstractLogic
     {
         UpdateAltitude();
         UpdateCharacterSize();
+        if (_c.CurrentControllable == null && _c.Object.Position.Y < BattleManager.Abyss)
+            DieOutside();
+    }
+
+    /// <summary>
+    /// Kills a character who has fallen out of the level. He dies where he last stood, so that others can reach what he
+    /// carried.
+    /// </summary>
+    private void DieOutside()
+    {
+        _velocity = default;
+        _c.Teleport(_lastGround);
+        _c.Health.SetValue(0, ImpactDealer.Physics);
     }
 
     public override void ClientUpdate()
@@ -197,6 +213,8 @@ public sealed class ControllerLogic : AbstractLogic
             Vector3 nudge = new(Nudge * _deltaMult, 0, 0);
             _deltaMult = -_deltaMult;
             _c.Controller.Move(_c.Animator.DeltaPosition + (_velocity + nudge) * dt);
+            if (_c.Controller.IsGrounded)
+                _lastGround = _c.Object.Position;
         }
         float kept = Math.Clamp(1 - _drag * dt, 0, 1);
         _velocity = new(_velocity.X * kept, _velocity.Y, _velocity.Z * kept);

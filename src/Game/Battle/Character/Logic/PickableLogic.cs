@@ -87,6 +87,8 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
         if (item.Type == PickableItemType.Flag && IsCaptureTheFlag)
             _c.buffLogic.RemoveBuff(FlagBearerDebuff);
         _pickableItems.Remove(item);
+        // He may have been moved since the last update.
+        TakeAlong(item);
         item.Drop();
     }
 
@@ -123,10 +125,13 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
     public override void ServerUpdate(bool fullUpdate)
     {
         foreach (PickableItem item in _pickableItems)
-        {
-            item.Object.Position = _c.Object.Position;
-            item.Object.Rotation = _c.Object.Rotation;
-        }
+            TakeAlong(item);
+    }
+
+    private void TakeAlong(PickableItem item)
+    {
+        item.Object.Position = _c.Object.Position;
+        item.Object.Rotation = _c.Object.Rotation;
     }
 
     public override void ClientUpdate()

@@ -8,9 +8,6 @@ public sealed class Vehicle : Component
     /// <summary>Fraction of health above which no damage is shown.</summary>
     private const float Sound = 0.85f;
 
-    /// <summary>The height below all levels at which a vehicle is lost.</summary>
-    private const float Abyss = -10;
-
     [Authored]
     private Explodable? _deathExplodable;
 
@@ -70,7 +67,7 @@ public sealed class Vehicle : Component
     protected override void OnStep()
     {
         // The controller is only enabled where the vehicle is simulated.
-        if (Object.Position.Y > Abyss || !Controller.IsEnabled)
+        if (Object.Position.Y > BattleManager.Abyss || !Controller.IsEnabled)
             return;
         // A train can throw it out of the level, where it would fall forever with everybody inside.
         Controller.IsEnabled = false;
