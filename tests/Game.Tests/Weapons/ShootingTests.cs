@@ -108,6 +108,30 @@ public class ShootingTests : QuayTest
         Assert.True(_enemy.Health.GetValue() < before);
     }
 
+    [Theory]
+    [InlineData(1, true, true)] // Sandbags.
+    [InlineData(1.1f, true, false)] // A barrel.
+    [InlineData(1.2f, true, false)] // A crate.
+    [InlineData(1.4f, false, false)] // A car.
+    public void Behind_cover_it_hits_or_holds_its_fire(float height, bool hitsStanding, bool hitsCrouching)
+    {
+        SceneObject cover = new("Cover") { Layer = 1, Position = Quay + new Vector3(0.9f, height / 2, 0) };
+        cover.Add<Box>().Size = new(0.8f, height, 3);
+        AbstractWeapon gun = _owner.weapon.PrimaryWeapon!;
+        foreach (bool crouches in new[] { false, true })
+        {
+            _owner.movement.sync.isCrouching = crouches;
+            Face(6);
+            Run(0.8f);
+            Face(6);
+            gun.syncData.clipCapacity = gun.ClipCapacity;
+            Run(0.9f);
+            bool hits = crouches ? hitsCrouching : hitsStanding;
+            Assert.Equal(hits, _enemy.Health.GetValue() < Health);
+            Assert.Equal(hits, gun.syncData.clipCapacity < gun.ClipCapacity);
+        }
+    }
+
     [Fact]
     public void Walls_hide_an_enemy()
     {
