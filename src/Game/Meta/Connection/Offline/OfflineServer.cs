@@ -119,11 +119,12 @@ internal sealed partial class OfflineServer(Meta.Account account, Expired expire
     }
 
     /// <summary>
-    /// The player sees the same message as without a connection, so the log has to name the cause.
+    /// The player sees the same message as without a connection, so the log has to name the cause. Online, another server
+    /// uses these rules and answers the remaining requests itself.
     /// </summary>
     private static void LogUnknown(AbstractRequest request)
     {
-        if (!NeedServer.Contains(request.GetType()))
+        if (LaunchParams.Offline && !NeedServer.Contains(request.GetType()))
             Logger.LogError($"{nameof(OfflineServer)} doesn't know {request.GetType().Name}");
     }
 
