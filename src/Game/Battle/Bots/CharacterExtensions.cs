@@ -30,7 +30,7 @@ public static class CharacterExtensions
             return false;
         Vector3 origin = character.aim.GetAimOrigin().Position;
         return Vector3.Distance(origin, target.Position) <= aim.viewCone.Height
-            && character.aim.IsInSight(origin, target.Position, other as Character);
+            && character.aim.IsInSight(origin, target.Position, (other as Character)?.BattleEntity);
     }
 
     /// <summary>How effective the equipped weapon is at the target's distance.</summary>

@@ -37,6 +37,12 @@ public sealed class BattleEntity : Component, ISerializable
 
     public SceneObject GetAimTarget(int index) => aimTargets[index];
 
+    /// <summary>
+    /// Whether a collider is a wall of this object, as those of a bunker. Such walls don't hide the points behind them.
+    /// </summary>
+    public bool HasWall(Collider collider) =>
+        collider.GetMaterial()?.Health is { } health && health == Object.GetAbove<Health>();
+
     public bool Serialize(BinaryStream stream) => stream.WriteInt((int)teamId, -1, 2);
 
     public void Deserialize(BinaryStream stream) => teamId = (TeamId)stream.ReadInt(-1, 2);

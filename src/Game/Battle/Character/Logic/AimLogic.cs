@@ -89,7 +89,7 @@ public sealed class AimLogic : AbstractLogic
                 isEyeChecked = true;
                 float distance = Vector3.Distance(eye, point);
                 // The visibility check is slow, so it's only made for enemies who are closer than the best so far.
-                if (sync.aimTarget != null && distance >= best || !IsInSight(eye, point, character))
+                if (sync.aimTarget != null && distance >= best || !IsInSight(eye, point, entity))
                     continue;
                 (sync.aimTarget, sync.aimTargetIndex, best) = (entity, i, distance);
                 break;
@@ -101,10 +101,10 @@ public sealed class AimLogic : AbstractLogic
     /// Whether a point of an enemy is visible from <paramref name="eye"/>. Vehicles hide the characters behind them, but
     /// not those inside.
     /// </summary>
-    public bool IsInSight(Vector3 eye, Vector3 point, Character? character) =>
-        !Physics.Line(eye, point, _aimLayer, false, out _)
+    public bool IsInSight(Vector3 eye, Vector3 point, BattleEntity? enemy) =>
+        (!Physics.Line(eye, point, _aimLayer, false, out Hit hit) || enemy?.HasWall(hit.Collider) == true)
         && (
-            character == null
+            enemy?.GetCharacter().OrNull() is not { } character
             || character.IsInsideVehicle()
             || !Physics.Line(eye, point, _controllableLayer, false, out _)
         );

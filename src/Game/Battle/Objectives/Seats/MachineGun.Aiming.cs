@@ -67,7 +67,7 @@ public partial class MachineGun
                 entity.GetAimTargetsCount(false)
             );
             for (int i = 0; i < count; i++)
-                TryTarget(entity.GetAimTarget(i).Position, ref best, ref angle);
+                TryTarget(entity.GetAimTarget(i).Position, entity, ref best, ref angle);
         }
         if (angle == null && _attackDestructibleObjects)
             foreach (
@@ -75,17 +75,18 @@ public partial class MachineGun
                     ?? []
             )
                 if (thing.Exists() && thing.Object.IsActiveInTree)
-                    TryTarget(thing.Object.Position, ref best, ref angle);
+                    TryTarget(thing.Object.Position, null, ref best, ref angle);
         return angle;
     }
 
-    private void TryTarget(Vector3 point, ref float best, ref float? angle)
+    private void TryTarget(Vector3 point, BattleEntity? enemy, ref float best, ref float? angle)
     {
         float distance = Vector3.DistanceSquared(Object.Position, point);
         if (
             distance >= best
             || !_verticalAimCone!.IsInside(point)
-            || Physics.Line(_verticalAimCone.Object.Position, point, _aimLayer, false, out _)
+            || Physics.Line(_verticalAimCone.Object.Position, point, _aimLayer, false, out Hit hit)
+                && enemy?.HasWall(hit.Collider) != true
         )
             return;
         Vector3 local = _verticalAimRoot!.ToLocal(point);
