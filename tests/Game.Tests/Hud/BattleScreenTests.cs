@@ -335,6 +335,34 @@ public class BattleScreenTests : BattleScreenTest
     }
 
     [Fact]
+    public void What_is_left_of_both_offices_stands_beside_the_clock()
+    {
+        Start(isBot: false, "Assault");
+        Damage();
+        Assert.Equal(["25%", "100%"], Shown());
+
+        GoOnTo(LevelData.MissionType.Assault, TeamId.SWAT);
+        Damage();
+        Assert.Equal(["100%", "25%"], Shown());
+
+        GoOnTo(LevelData.MissionType.Delivery);
+        Assert.Empty(Shown());
+
+        static void Damage()
+        {
+            var mode = (AssaultGameLogic)BattleManager.Instance.GameLogic!;
+            Game.Health health = mode.Bunkers.First(b => b.Team == TeamId.GANG).Object.Get<Game.Health>()!;
+            health.SetValue(health.GetMaxValue() / 4, default);
+            Run(0.1f);
+        }
+
+        static IEnumerable<string> Shown() =>
+            Texts(Part<Score>().Object)
+                .Where(text => text.Object.IsActiveInTree && text.Object.Name == "Percentage")
+                .Select(text => text.Value);
+    }
+
+    [Fact]
     public void The_camera_shakes_for_what_is_near_the_hero_and_the_ear_turns_with_it()
     {
         Start(isBot: false);

@@ -1,6 +1,9 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Shows the score of both teams, and which one has the money case.</summary>
+/// <summary>
+/// Shows the score of both teams, and which one has the money case. In an assault, which has no score, it shows how much
+/// is left of their bunkers.
+/// </summary>
 public sealed class Score : GameScreenComponent
 {
     private static readonly int Leads = Animator.Id("FadeIn");
@@ -33,6 +36,26 @@ public sealed class Score : GameScreenComponent
         internal SceneObject Side => scoreRectTransform.Object.Parent!;
     }
 
+    /// <summary>What is left of a team's bunker.</summary>
+    public sealed class BunkerElement
+    {
+        public Image bar = null!;
+        public Text percentage = null!;
+
+        private int _written = -1;
+
+        internal void Show(float health)
+        {
+            bar.FillAmount = health;
+            // Rounded up, because at 0 the match is over.
+            int percent = (int)MathF.Ceiling(health * 100);
+            if (percent == _written)
+                return;
+            _written = percent;
+            percentage.Value = $"{percent}%";
+        }
+    }
+
     /// <summary>An animated number.</summary>
     private struct Count
     {
@@ -54,6 +77,15 @@ public sealed class Score : GameScreenComponent
 
     [Authored]
     private SceneObject _deathmatchRoot = null!;
+
+    [Authored]
+    private SceneObject _bunkersRoot = null!;
+
+    [Authored]
+    private BunkerElement _allyBunker = new();
+
+    [Authored]
+    private BunkerElement _enemyBunker = new();
 
     private Count _ally;
     private Count _enemy;
@@ -79,6 +111,7 @@ public sealed class Score : GameScreenComponent
             _allyScoreElement.Side.IsActive =
             _enemyScoreElement.Side.IsActive =
                 IsCounted(BattleManager.Instance.MissionType);
+        _bunkersRoot.IsActive = BattleManager.Instance.MissionType == LevelData.MissionType.Assault;
         // Don't animate score changes that happened while the component was hidden.
         _isFirst = true;
         UpdateComponent(target, true);
@@ -99,6 +132,11 @@ public sealed class Score : GameScreenComponent
         if (!Object.IsActive)
             return;
         TeamId team = SpectatorManager.GetFriendlyTeam(target);
+        if (battle.MissionType == LevelData.MissionType.Assault)
+        {
+            ShowBunkers(team);
+            return;
+        }
         var (own, other) =
             team == TeamId.GANG ? (battle.GangScore, battle.SwatScore) : (battle.SwatScore, battle.GangScore);
         if (
@@ -124,6 +162,14 @@ public sealed class Score : GameScreenComponent
         Advance(ref _enemy, _enemyScoreElement, other);
         AnimateFlag(own, other);
         ShowBag(team);
+    }
+
+    private void ShowBunkers(TeamId team)
+    {
+        if (KNet.NetworkEnviroment.World.GetComponents<BunkerObject>() is not { } bunkers)
+            return;
+        foreach (BunkerObject bunker in bunkers)
+            (bunker.Team == team ? _allyBunker : _enemyBunker).Show(bunker.GetHealthNormalized());
     }
 
     private static void Advance(ref Count count, ScoreElement element, int score)
