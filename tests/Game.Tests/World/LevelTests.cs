@@ -384,4 +384,44 @@ public class LevelTests : GameTest
         RunUntil(() => Battle.IsGameFinished, 1);
         Assert.Equal(TeamId.SWAT, Battle.WinnerTeam);
     }
+
+    [Theory]
+    [InlineData("TaxSeason")]
+    [InlineData("Depot")]
+    public void A_tank_that_appears_hurts_nobody(string level)
+    {
+        Enter(level);
+        SceneObject cover = Scenes.Roots.First(o => o.Name.EndsWith("Sheet")),
+            tank =
+                Utils
+                    .SceneObjectUtils.FindAllObjects<Vehicle>()
+                    .MinBy(v => Vector3.Distance(v.Object.Position, cover.Position))!
+                    .Object;
+        // Keeps them from firing.
+        foreach (Game.Character character in Battle.Characters)
+            character.weapon.SetCanUseWeapon(true);
+        Game.Character[] attackers = Team(TeamId.GANG),
+            others = Team(TeamId.SWAT);
+        List<ControlPoint> points = [];
+        Scenes.FindAll(points);
+        for (int i = 0; i < points.Count; i++)
+            attackers[i].Object.Position = points[i].Object.Position;
+        Vector3[] places =
+        [
+            new(0, 3, -0.4f),
+            new(1.4f, 2, 2),
+            new(-1.4f, 2, -2.5f),
+            new(0, 0, 3.4f),
+            new(2.3f, 0, 0),
+        ];
+        for (int i = 0; i < places.Length; i++)
+            others[i].Object.Position = cover.ToWorld(places[i]);
+        RunUntil(() => tank.IsActive, 62);
+        Run(2);
+        Assert.False(cover.IsActive);
+        Assert.DoesNotContain(others, character => character.IsDead);
+
+        static Game.Character[] Team(TeamId team) =>
+            [.. Battle.Players.Where(p => p.teamId == team).Select(p => p.ActiveAvatar)];
+    }
 }
