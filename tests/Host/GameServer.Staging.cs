@@ -18,6 +18,9 @@ public sealed partial class GameServer
     {
         Controllable seat = World.GetObject<Controllable>(seatId)!;
         seat.Root.IsActive = true;
+        // A tank that hasn't appeared yet would stand in its cover.
+        foreach (SceneObject cover in Scenes.Roots.Where(o => o.Name.EndsWith("Sheet")))
+            cover.IsActive = false;
         List<ControllableEntrance> doors = [];
         seat.Root.GetAll(doors, Search.Below, true);
         foreach (Player player in Humans)

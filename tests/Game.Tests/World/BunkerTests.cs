@@ -32,6 +32,12 @@ public class BunkerTests : Field
         who.input.ApplyActionInput(action);
     }
 
+    private static Vector3 Way(float angle)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        return new(sin, 0, cos);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -48,10 +54,7 @@ public class BunkerTests : Field
         foreach (float distance in (float[])[0.6f, 4.8f])
             for (float angle = 0; angle < 360; angle += 22.5f)
             {
-                Vector3 way = Vector3.Transform(
-                    Vector3.UnitZ,
-                    Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(angle))
-                );
+                Vector3 way = Way(angle);
                 float corner = HalfWidth / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Z));
                 _bunker.SetValue(_bunker.GetMaxValue(), default);
                 foreach (Game.Character who in team)
@@ -87,9 +90,7 @@ public class BunkerTests : Field
         _bunker.onValueChanged += change => hits.Add(change.impactDealer.damageType);
         for (int angle = 0; angle < 360; angle += 45)
         {
-            _bunker.Object.Position =
-                place.Position
-                + 12 * new Vector3(MathF.Sin(angle * MathF.PI / 180), 0, MathF.Cos(angle * MathF.PI / 180));
+            _bunker.Object.Position = place.Position + 12 * Way(angle);
             PlayerInput input = new() { direction = angle };
             for (int i = 0; i < 130; i++)
             {
