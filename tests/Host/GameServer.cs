@@ -113,10 +113,13 @@ public sealed partial class GameServer : IDisposable
     private Player MakeMatchedPlayer(string id, int index)
     {
         int first = _plan.FirstHero ?? 0;
+        string name = _plan.Names.ElementAtOrDefault(index) ?? id;
         var presets = Enumerable
             .Range(first, PresetsConfig.Instance.PresetsCount)
-            .Select(hero => Roster.GearOf(hero, id));
-        return Roster.MakeHuman(id, index % 2 == 0 ? TeamId.GANG : TeamId.SWAT, [.. presets], 0);
+            .Select(hero => Roster.GearOf(hero, name));
+        Player player = Roster.MakeHuman(id, index % 2 == 0 ? TeamId.GANG : TeamId.SWAT, [.. presets], 0);
+        player.name = name;
+        return player;
     }
 
     private void Spawn(List<Player> humans)

@@ -19,6 +19,9 @@ public sealed record MatchPlan
     /// </summary>
     public string[] Roster { get; init; } = [];
 
+    /// <summary>The names of the players of the roster, in the same order. By default they are called by their ids.</summary>
+    public string[] Names { get; init; } = [];
+
     /// <summary>The players of the roster are developers, who may use debug commands.</summary>
     public bool IsDevelopment { get; init; }
 

@@ -10,6 +10,8 @@ namespace Host;
 /// </summary>
 public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port)
 {
+    private const int PlayersPerMatch = 10;
+
     private static readonly Dictionary<RequestType, Func<AbstractRequest>> Requests = FindRequests();
 
     private readonly ConcurrentQueue<(MetaLink from, RequestType type, int id, byte[] body)> _asked = new();
@@ -51,7 +53,7 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
     /// <summary>Seconds between a request and its response.</summary>
     public float Delay { get; set; } = 0.1f;
 
-    /// <summary>Seconds that matchmaking takes. All who search at its end play one match.</summary>
+    /// <summary>Seconds that matchmaking takes. Up to ten who search at its end play one match.</summary>
     public float SearchTime { get; set; } = 1;
 
     /// <summary>Called at each login to modify the account before it is sent.</summary>
@@ -197,15 +199,19 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
     {
         if (!_searching.Contains(first))
             return;
-        Member[] members = [.. _searching];
-        _searching.Clear();
+        Member[] members = [.. _searching.Take(PlayersPerMatch)];
+        _searching.RemoveRange(0, members.Length);
         _battles.RemoveAll(battle =>
         {
             if (battle.IsOver)
                 battle.Dispose();
             return battle.IsOver;
         });
-        MatchPlan match = plan with { Roster = [.. members.Select(member => member.Account.playerId)] };
+        MatchPlan match = plan with
+        {
+            Roster = [.. members.Select(member => member.Account.playerId)],
+            Names = [.. members.Select(member => member.Account.name)],
+        };
         _starting.Add((Run(() => new HostProcess(match)), members));
     }
 
@@ -213,9 +219,6 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
     {
         Battle battle = new(host, members);
         _battles.Add(battle);
-        foreach (MatchInfo.Player player in host.Matches.SelectMany(match => match.players))
-            if (Array.Find(members, member => member.Account.playerId == player.playerId) is { } known)
-                player.name = known.Account.name;
         foreach ((int i, Member member) in members.Index())
         {
             member.Battle = battle;
