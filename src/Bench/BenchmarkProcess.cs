@@ -23,6 +23,9 @@ internal static class BenchmarkProcess
                 nameof(MatchSeries) => arguments
                     .Chunk(2)
                     .Select(w => MatchSeries.Play(w[0], uint.Parse(w[1]), data.FullName)),
+                nameof(ChanceSeries) => arguments
+                    .Chunk(2)
+                    .Select(w => ChanceSeries.Play(w[0], uint.Parse(w[1]), data.FullName)),
                 nameof(MatchSpeed) => [MatchSpeed.Measure(data.FullName)],
                 nameof(FrameCost) => [FrameCost.Measure(data.FullName)],
                 nameof(OnlineTraffic) => [OnlineTraffic.Measure(data.FullName)],
@@ -48,7 +51,25 @@ internal static class BenchmarkProcess
     /// <summary>
     /// Starts a benchmark and returns its results. If its process fails, the end of its error output is printed.
     /// </summary>
-    public static async Task<List<T>> Ask<T>(string name, params IEnumerable<string> arguments)
+    public static Task<List<T>> Ask<T>(string name) => Ask<T>(name, [], null);
+
+    /// <summary>Divides jobs among as many processes as there are processors.</summary>
+    /// <param name="jobs">The arguments for each job.</param>
+    /// <param name="onResult">Called for each result as soon as it is there, on any thread.</param>
+    public static List<T> AskInParallel<T>(string name, string[][] jobs, Action<T>? onResult = null)
+    {
+        int processes = Math.Min(jobs.Length, Environment.ProcessorCount);
+        var results = Task.WhenAll(
+            Enumerable
+                .Range(0, processes)
+                .Select(i =>
+                    Ask(name, jobs.Where((_, n) => n % processes == i).SelectMany(job => job), onResult)
+                )
+        );
+        return [.. results.Result.SelectMany(list => list)];
+    }
+
+    private static async Task<List<T>> Ask<T>(string name, IEnumerable<string> arguments, Action<T>? onResult)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!)
         {
@@ -61,14 +82,17 @@ internal static class BenchmarkProcess
         )
             start.ArgumentList.Add(argument);
         // The same runtime setting that ./play uses for a match without a window.
-        if (name is nameof(MatchSeries) or nameof(MatchSpeed))
+        if (name is nameof(MatchSeries) or nameof(ChanceSeries) or nameof(MatchSpeed))
             start.Environment["DOTNET_TC_CallCountingDelayMs"] = "0";
         using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEndAsync();
         List<T> results = [];
         while (await process.StandardOutput.ReadLineAsync() is { } line)
             if (line.StartsWith(Mark))
+            {
                 results.Add(JsonSerializer.Deserialize<T>(line[Mark.Length..], Form)!);
+                onResult?.Invoke(results[^1]);
+            }
         await process.WaitForExitAsync();
         if (process.ExitCode == 0)
             return results;

@@ -131,17 +131,8 @@ internal static class MatchSeries
     public static bool Run(int count, string[] levels)
     {
         string[] known = LevelNames();
-        levels = levels switch
-        {
-            [] => known[..1],
-            ["all"] => known,
-            _ => levels,
-        };
-        if (levels.Except(known).FirstOrDefault() is { } unknown)
-        {
-            Console.Error.WriteLine($"There is no level {unknown}. Available: {string.Join(", ", known)}");
+        if (!TryFind(ref levels, known))
             return false;
-        }
         // Each match has its own seed, so that the heroes differ between levels.
         string[][] plan =
         [
@@ -149,18 +140,10 @@ internal static class MatchSeries
             from number in Enumerable.Range(1, count)
             select new[] { level, $"{Array.IndexOf(known, level) * 1000 + number}" },
         ];
-        int processes = Math.Min(plan.Length, Environment.ProcessorCount);
-        var results = Task.WhenAll(
-            Enumerable
-                .Range(0, processes)
-                .Select(i =>
-                    BenchmarkProcess.Ask<Match>(
-                        nameof(MatchSeries),
-                        plan.Where((_, n) => n % processes == i).SelectMany(m => m)
-                    )
-                )
-        );
-        var played = results.Result.SelectMany(m => m).OrderBy(m => m.Seed).ToList();
+        var played = BenchmarkProcess
+            .AskInParallel<Match>(nameof(MatchSeries), plan)
+            .OrderBy(m => m.Seed)
+            .ToList();
         foreach (var level in played.GroupBy(m => m.Level))
             PrintLevel(level.Key, [.. level]);
         PrintHeroes([.. played.SelectMany(m => m.Kills)]);
@@ -168,7 +151,22 @@ internal static class MatchSeries
             && played.All(m => m.Errors.Length == 0 && m.Winner != TeamId.NONE);
     }
 
-    private static string[] LevelNames()
+    /// <summary>Replaces "all" by all known names, and nothing by the first. Prints a message if a name is unknown.</summary>
+    public static bool TryFind(ref string[] names, string[] known)
+    {
+        names = names switch
+        {
+            [] => known[..1],
+            ["all"] => known,
+            _ => names,
+        };
+        if (names.Except(known).FirstOrDefault() is not { } unknown)
+            return true;
+        Console.Error.WriteLine($"There is no level {unknown}. Available: {string.Join(", ", known)}");
+        return false;
+    }
+
+    public static string[] LevelNames()
     {
         var data = Directory.CreateTempSubdirectory("skirmaro");
         try
