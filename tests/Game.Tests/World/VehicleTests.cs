@@ -57,6 +57,30 @@ public class VehicleTests : Field
         Assert.InRange(Hero.Object.Position.Y, -0.1f, 0.1f);
     }
 
+    [Fact]
+    public void Nobody_uses_abilities_while_he_climbs_in_changes_seats_or_climbs_out()
+    {
+        AbstractAbility bus = Hero.secondAbility.Ability!;
+        void Climb(PlayerActionInput start, bool getsOut)
+        {
+            Drive(0.03f, default, start);
+            int frames = 0;
+            for (; Hero.CurrentControllable != null && (getsOut || !Hero.IsInsideVehicle()); frames++)
+                Drive(0.03f, default, new() { secondAbilityButton = true });
+            Assert.InRange(frames, 10, 100);
+            Assert.False(bus.syncData.hasCooldown);
+        }
+
+        Hero.Object.Position = Middle + new Vector3(-1.7f, 0, -19.8f);
+        Drive(0.2f, default);
+        Climb(new() { contextButton = true }, false);
+        Climb(new() { actionButton = true }, false);
+        Climb(new() { contextButton = true }, true);
+        Drive(0.3f, default);
+        Drive(0.1f, default, new() { secondAbilityButton = true });
+        Assert.True(bus.syncData.hasCooldown);
+    }
+
     [Theory]
     [InlineData("Pickup")]
     [InlineData("Forklift")]

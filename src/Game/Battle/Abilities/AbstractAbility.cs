@@ -180,8 +180,10 @@ public abstract partial class AbstractAbility : Component
 
     public virtual bool CanUse(Character owner) => CanUseAbstractAbility(owner);
 
-    /// <summary>Whether the owner is on foot and the ability isn't active already.</summary>
-    protected bool IsFree(Character owner) => !owner.IsInsideVehicle() && !syncData.isActive;
+    /// <summary>
+    /// Whether the owner is on foot, not even climbing into a vehicle or out of it, and the ability isn't active already.
+    /// </summary>
+    protected bool IsFree(Character owner) => owner.CurrentControllable == null && !syncData.isActive;
 
     /// <summary>
     /// Spends a charge and starts the cooldown, the animation and the effect. The caller must check <see

@@ -7,8 +7,7 @@ public sealed class InvisibilityAbility : StealthAbility
 {
     public override float Duration => _cooldown;
 
-    public override bool CanUse(Character owner) =>
-        base.CanUse(owner) && owner.CurrentControllable == null && !syncData.isActive;
+    public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
 
     public override void Use(Character owner, float cooldownMultiplier)
     {

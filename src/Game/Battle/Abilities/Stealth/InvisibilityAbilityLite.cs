@@ -42,8 +42,7 @@ public sealed class InvisibilityAbilityLite : AbstractAbility
 
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
 
-    public override bool CanUse(Character owner) =>
-        base.CanUse(owner) && owner.CurrentControllable == null && !syncData.isActive;
+    public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
 
     public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) => false;
 

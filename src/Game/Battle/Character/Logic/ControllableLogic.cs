@@ -141,7 +141,7 @@ public sealed class ControllableLogic : AbstractLogic
     /// <summary>Uses the last entrance in the list that is still free.</summary>
     private void EnterLast(List<ControllableEntrance> entrances)
     {
-        if (_unableToEnterTimeLeft > 0)
+        if (_unableToEnterTimeLeft > 0 || sync.controllable.Exists())
             return;
         for (int i = entrances.Count - 1; i >= 0; i--)
         {

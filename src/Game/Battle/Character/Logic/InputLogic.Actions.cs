@@ -137,6 +137,7 @@ public sealed partial class InputLogic
         && _c.CurrentControllable == null
         && !IsDashing
         && !_c.IsUsingAbility
+        && !_c.weapon.MustUseWeapon.Exists()
         && !IsChangingWeapon;
 
     private bool UseSuperShot(AbilityLogic slot)
