@@ -16,21 +16,14 @@ public sealed class HudControlsTests : BattleScreenTest
     public void Beside_a_friend_at_the_wheel_there_is_a_seat_for_the_hero()
     {
         Game.Character hero = StartAlone();
-        new SceneObject("Field") { Position = Middle - Vector3.UnitY / 2 }
-            .Add<Box>()
-            .Size = new(60, 1, 60);
-        SceneObject pickup = Assets.Get<SceneObject>("vehicles/Pickup").Clone();
-        pickup.Position = Middle + new Vector3(0, 0.3f, 0);
-        global::KNet.NetworkEnviroment.World.SpawnObject(pickup, pickup, null);
-        global::KNet.NetworkEnviroment.World.Prepare();
+        Park();
         Game.Character friend = BattleManager.Instance.GetAllies(hero.GetTeamId()).First(c => c != hero);
-        Vector3 door = Middle + new Vector3(-1.7f, 0, 0.2f);
-        friend.Object.Position = door;
+        friend.Object.Position = Door;
         RunUntil(() => friend.controllable.sync.canEnter, 1);
         friend.controllable.EnterControllable();
         RunUntil(friend.IsInsideVehicle, 4);
 
-        hero.Object.Position = door;
+        hero.Object.Position = Door;
         ActionButtonsComponent buttons = Hud.ActionButtons!;
         RunUntil(() => buttons.ExtraContextButton!.Enabled, 1);
         Assert.False(buttons.ContextButton!.Enabled);
@@ -39,6 +32,44 @@ public sealed class HudControlsTests : BattleScreenTest
         Assert.IsType<PassengerSeat>(hero.CurrentControllable);
         Run(0.3f);
         Assert.False(buttons.ExtraContextButton!.Enabled);
+    }
+
+    [Fact]
+    public void The_button_of_the_other_seat_is_dim_while_the_car_is_too_fast()
+    {
+        Game.Character hero = StartAlone();
+        Body body = Park().Get<Body>()!;
+        hero.Object.Position = Door;
+        RunUntil(() => hero.controllable.sync.canEnter, 1);
+        hero.controllable.EnterControllable();
+        RunUntil(hero.IsInsideVehicle, 4);
+        ActionButton other = Hud.ActionButtons!.SwitchSeatsButton!;
+        float Light() => other.Object.Find("Icon")!.Get<Image>()!.Color.A;
+        Run(1);
+        Assert.True(other.Enabled);
+        Assert.Equal(1, Light());
+        body.Velocity = new(0, 0, 4);
+        Run(0.1f);
+        Assert.InRange(Light(), 0.1f, 0.6f);
+        Tap(Key.X);
+        Assert.IsType<DriverSeat>(hero.CurrentControllable);
+        RunUntil(() => Light() == 1, 10);
+        Tap(Key.X);
+        RunUntil(() => hero.CurrentControllable is PassengerSeat, 1);
+    }
+
+    private static Vector3 Door => Middle + new Vector3(-1.7f, 0, 0.2f);
+
+    private static SceneObject Park()
+    {
+        new SceneObject("Field") { Position = Middle - Vector3.UnitY / 2 }
+            .Add<Box>()
+            .Size = new(60, 1, 60);
+        SceneObject pickup = Assets.Get<SceneObject>("vehicles/Pickup").Clone();
+        pickup.Position = Middle + new Vector3(0, 0.3f, 0);
+        global::KNet.NetworkEnviroment.World.SpawnObject(pickup, pickup, null);
+        global::KNet.NetworkEnviroment.World.Prepare();
+        return pickup;
     }
 
     [Fact]

@@ -139,6 +139,12 @@ public abstract class Controllable : FastBehaviour
         }
     }
 
+    /// <summary>The highest speed at which the seat can be entered, in kilometres per hour.</summary>
+    protected virtual float SpeedEnterThreshold => float.PositiveInfinity;
+
+    /// <summary>Whether the vehicle is too fast to enter this seat now. Also valid on clients.</summary>
+    public bool IsTooFast => _connectedVehicle.OrNull()?.ShownSpeed >= SpeedEnterThreshold;
+
     protected override void OnStart()
     {
         base.OnStart();

@@ -79,6 +79,8 @@ public sealed class DriverSeat : Controllable
         syncData.isEngineStarted = false;
     }
 
+    protected override float SpeedEnterThreshold => _speedEnterThreshold;
+
     public override bool CanEnter(Character? character) =>
         base.CanEnter(character) && !Vehicle.IsDead && Controller.Speed <= _speedEnterThreshold;
 

@@ -145,6 +145,8 @@ public partial class MachineGun : Controllable
             (IsFiring, _time) = (true, 0);
     }
 
+    protected override float SpeedEnterThreshold => _speedEnterThreshold;
+
     public override bool CanEnter(Character? character) =>
         base.CanEnter(character)
         && !_isDead

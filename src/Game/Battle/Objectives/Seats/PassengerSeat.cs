@@ -43,6 +43,8 @@ public sealed class PassengerSeat : Controllable
         _shouldExitFast = _vehicle.Controller.Speed > _speedExitThreshold;
     }
 
+    protected override float SpeedEnterThreshold => _speedEnterThreshold;
+
     public override bool CanEnter(Character? character) =>
         base.CanEnter(character)
         && !_vehicle.IsDead

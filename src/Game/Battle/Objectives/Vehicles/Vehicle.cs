@@ -49,6 +49,10 @@ public sealed class Vehicle : Component
     public Health Health => field ??= Object.Get<Health>()!;
     public EffectLogic? Effect => field ??= Object.Get<EffectLogic>();
     public bool IsDead { get; set; }
+
+    /// <summary>The replicated speed in kilometres per hour, rounded down.</summary>
+    public int ShownSpeed =>
+        Array.Find(_seats, seat => seat is DriverSeat) is DriverSeat driver ? driver.syncData.speed : 0;
     public bool IsTank => Controller is { TankControls: true };
 
     protected override void OnWake()

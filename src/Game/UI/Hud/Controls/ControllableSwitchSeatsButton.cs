@@ -20,5 +20,6 @@ public sealed class ControllableSwitchSeatsButton : ActionButton
         _icon.Sprite = GameplayConfig.Instance.IsControllableDriverSeat(seat!.Type)
             ? config.switchToPassenger
             : config.switchToDriver;
+        UpdateColor(seat.SwitchableEntrance!.Controllable.IsTooFast, false);
     }
 }
