@@ -34,7 +34,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private Vector2 _asked;
     private (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
     private bool _captures;
-    private int _framesWithFocus;
+    private int _framesWithoutJumps;
     private string? _shot;
     private readonly AdaptiveQuality _adaptive = new();
     private readonly WindowMemory _memory = new();
@@ -174,9 +174,10 @@ public sealed unsafe class Window : IDesktop, IDisposable
                 input.Pointers.Add(new(GetTouchPointId(i) + 1, new(touch.X, Size.Y - touch.Y), 1));
         }
         var way = GetMouseDelta() * scale;
-        // A captured pointer jumps when the window loses the focus, and within the first frames after it returns.
-        _framesWithFocus = IsWindowFocused() ? _framesWithFocus + 1 : 0;
-        input.Movement = _framesWithFocus > FramesOfJumps ? new(way.X, -way.Y) : default;
+        // A captured pointer jumps when the window loses the focus, moves or changes its size, and shortly afterwards.
+        _framesWithoutJumps = IsWindowFocused() && !X11.HasPlaceChanged ? _framesWithoutJumps + 1 : 0;
+        X11.HasPlaceChanged = false;
+        input.Movement = _framesWithoutJumps > FramesOfJumps ? new(way.X, -way.Y) : default;
         input.Wheel = GetMouseWheelMoveV();
     }
 

@@ -11,6 +11,7 @@ namespace Engine.Desktop;
 internal static unsafe class X11
 {
     private const int FocusInEvent = 9,
+        ConfigureNotifyEvent = 22,
         PropertyNotifyEvent = 28;
     private const uint NameAtom = 39;
 
@@ -31,16 +32,20 @@ internal static unsafe class X11
     /// <summary>The window manager has changed the window's state, for example to full screen.</summary>
     public static bool HasStateChanged { get; set; }
 
+    /// <summary>The window was moved or resized.</summary>
+    public static bool HasPlaceChanged { get; set; }
+
     /// <summary>To be called after the window was opened.</summary>
     public static void Connect(string title)
     {
         Window = 0;
-        HasKeyboardReturned = HasStateChanged = false;
+        HasKeyboardReturned = HasStateChanged = HasPlaceChanged = false;
         Display = glXGetCurrentDisplay();
         if (Display == 0)
             return;
         _stateAtom = Atom("_NET_WM_STATE");
         _translate = XESetWireToEvent(Display, FocusInEvent, &OnEvent);
+        XESetWireToEvent(Display, ConfigureNotifyEvent, &OnEvent);
         XESetWireToEvent(Display, PropertyNotifyEvent, &OnEvent);
         // The library keeps the window's id to itself, but the event that follows names it.
         SetWindowTitle(title);
@@ -88,8 +93,11 @@ internal static unsafe class X11
     private static int OnEvent(nint display, nint translated, byte* wire)
     {
         uint detail = *(uint*)(wire + 8);
-        if ((wire[0] & 0x7F) == FocusInEvent)
+        int kind = wire[0] & 0x7F;
+        if (kind == FocusInEvent)
             HasKeyboardReturned = true;
+        else if (kind == ConfigureNotifyEvent)
+            HasPlaceChanged = true;
         else if (detail == _stateAtom)
             HasStateChanged = true;
         else if (detail == NameAtom)

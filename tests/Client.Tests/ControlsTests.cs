@@ -48,7 +48,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         ClicksAButton();
         Drives();
         DiesAndReturns();
-        FillsTheScreen();
+        MovesAndResizesTheWindow();
         Leaves();
     }
 
@@ -243,13 +243,30 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Run(0.5f);
     }
 
-    private void FillsTheScreen()
+    /// <summary>The captured pointer jumps when the window changes, but the hero doesn't turn.</summary>
+    private void MovesAndResizesTheWindow()
     {
-        foreach (Vector2 size in (Vector2[])[VirtualScreen.Size, _window.Size])
+        const string window = "search --name ^Skirmaro$ ";
+        Vector2 small = _window.Size,
+            large = new(800, 450);
+        float direction = Hero.input.Direction;
+        foreach (
+            var (words, size) in new[]
+            {
+                ("key F11", VirtualScreen.Size),
+                ("key F11", small),
+                (window + "windowmove 600 300", small),
+                ("key F11", VirtualScreen.Size),
+                ("key F11", small),
+                (window + "windowsize 800 450 windowmove 0 0", large),
+                (window + "windowsize 640 360 windowmove 640 0", small),
+            }
+        )
         {
-            Send("key F11");
-            Await($"the window measures {size}", () => _window.Size == size, 10);
-            Point(size / 2);
+            Send(words);
+            Await($"the window measures {size} after {words}", () => _window.Size == size, 10);
+            Run(0.3f);
+            Assert.Equal(direction, Hero.input.Direction, 0.1f);
         }
     }
 
