@@ -226,6 +226,14 @@ public sealed unsafe class Window : IDesktop, IDisposable
         }
     }
 
+    public void PaintUnseen()
+    {
+        // The next frame paints over all of it before the window shows anything.
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        _ui.Paint((int)Size.X, (int)Size.Y, keeps: false);
+        Renderer.ResetState();
+    }
+
     public void TrimMemory()
     {
         _ui.Trim();

@@ -25,6 +25,12 @@ public interface IDesktop
     /// <summary>Called at the end of a frame: renders all cameras, then the UI.</summary>
     void Draw();
 
+    /// <summary>
+    /// Paints the UI as it is now without showing it. What is painted for the first time takes many times as long, because
+    /// its shapes, letters and shaders have to be prepared.
+    /// </summary>
+    void PaintUnseen() { }
+
     /// <summary>Returns memory to the system after much was released. May take as long as a few frames.</summary>
     void TrimMemory() { }
 

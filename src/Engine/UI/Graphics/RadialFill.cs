@@ -7,23 +7,21 @@ internal static class RadialFill
 {
     private static readonly SKPathBuilder Builder = new();
 
+    /// <summary>Always the same, because Skia compiles a shader for each number of corners.</summary>
+    private const int Parts = 4;
+
     public static void Clip(SKCanvas canvas, float w, float h, float amount)
     {
         var reach = w + h;
         Builder.Reset();
         Builder.MoveTo(w / 2, h / 2);
-        Builder.LineTo(w / 2, h / 2 - reach);
-        for (var part = 0.125f; part < amount; part += 0.125f)
-            Corner(part);
-        Corner(amount);
+        for (var i = 0; i <= Parts; i++)
+        {
+            var (sin, cos) = MathF.SinCos(amount * i / Parts * MathF.Tau);
+            Builder.LineTo(w / 2 + sin * reach, h / 2 - cos * reach);
+        }
         Builder.Close();
         using var path = Builder.Snapshot();
         canvas.ClipPath(path, SKClipOperation.Intersect, true);
-
-        void Corner(float part)
-        {
-            var (sin, cos) = MathF.SinCos(part * MathF.Tau);
-            Builder.LineTo(w / 2 + sin * reach, h / 2 - cos * reach);
-        }
     }
 }

@@ -82,6 +82,14 @@ public abstract class AbstractScreen2 : AbstractScreen
         _underConstruction = false;
     }
 
+    /// <summary>Paints the hidden screen once, so that the first frame that shows it doesn't take long.</summary>
+    public void PaintUnseen()
+    {
+        _stateKeeper.RestoreInitialState();
+        App.Desktop?.PaintUnseen();
+        _stateKeeper.HideElements();
+    }
+
     public virtual void Enable()
     {
         isScreenEnabled = true;

@@ -152,6 +152,8 @@ public sealed partial class GameUI : Singleton<GameUI>
             yield return Wait.Frame;
         foreach (AbstractScreen2 screen in screenInstances.Values)
             screen.BattleInit();
+        // While the level loads, nobody notices how long it takes. The first death comes in the middle of a fight.
+        GetScreen(UIScreens.KillScreen).OrNull()?.PaintUnseen();
     }
 
     public void UnInitBattle()

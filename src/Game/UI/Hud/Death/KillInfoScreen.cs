@@ -99,6 +99,8 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     {
         base.BattleInit();
         _isGameFinished = false;
+        // Their portraits, too, are prepared when the screen is painted unseen.
+        ShowCards();
         if (KNet.NetworkEnviroment.IsOffline)
         {
             BattleManager.Instance.OnShowKillScreen -= OnShowKillScreen;
