@@ -130,6 +130,18 @@ public sealed class HostAndClientTests : GameTest
         Assert.Equal("", _greeting);
     }
 
+    [Fact]
+    public void A_player_with_a_slow_connection_gets_in()
+    {
+        NetworkEnviroment.Client.ConnectToServer("mira", "secret", null, "127.0.0.1", Port);
+        for (int i = 0; i < 30; i++)
+        {
+            _runHost(0.1f);
+            Thread.Sleep(2);
+        }
+        RunUntil(() => _isPlaying);
+    }
+
     /// <summary>Three times as many as a match has players. They open again as soon as the host has closed them.</summary>
     [Fact]
     public void Silent_connections_do_not_keep_players_out()
@@ -147,7 +159,7 @@ public sealed class HostAndClientTests : GameTest
                 OpenAgain();
                 return closed == silent.Count;
             },
-            seconds: 4
+            seconds: 7
         );
         NetworkEnviroment.Client.ConnectToServer("mira", "secret", null, "127.0.0.1", Port);
         RunUntil(() =>

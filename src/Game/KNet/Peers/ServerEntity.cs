@@ -18,10 +18,9 @@ public sealed partial class ServerEntity : PeerEntity
 
     /// <summary>
     /// How long a connection may exist without authentication, in seconds. Without this limit, silent connections would
-    /// keep all players out. Clients load the level before they connect or after they have authenticated, so that a
-    /// slow one needs less than a second.
+    /// keep all players out. A client needs one round trip, and more if packets get lost.
     /// </summary>
-    private const double AuthTimeout = 2;
+    private const double AuthTimeout = 5;
 
     public sealed class PlayerConnection
     {
