@@ -111,6 +111,22 @@ public class PainterTests : AppTest
             Assert.True(picture.GetPixel(110, 50).Red > 0);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("BarSharp")]
+    public void A_bar_in_a_flipped_layout_fills_from_the_right(string style)
+    {
+        var bar = Add(_canvas, 0, 0, 100, 20, new(1, 0, 0));
+        (bar.Style, bar.Fill, bar.FillAmount) = (style, FillMode.Horizontal, 0.3f);
+        using (var picture = Paint())
+            Assert.True(picture.GetPixel(10, 10).Red > picture.GetPixel(90, 10).Red);
+
+        bar.Rect.FlipsSides = true;
+        var left = (int)App.ScreenSize.X - 100;
+        using (var picture = Paint())
+            Assert.True(picture.GetPixel(left + 90, 10).Red > picture.GetPixel(left + 10, 10).Red);
+    }
+
     [Fact]
     public void A_canvas_in_the_world_shows_where_it_stands()
     {

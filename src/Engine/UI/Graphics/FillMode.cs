@@ -5,7 +5,7 @@ public enum FillMode
 {
     None,
 
-    /// <summary>From left to right.</summary>
+    /// <summary>From left to right, or from the right if the layout is flipped.</summary>
     Horizontal,
 
     /// <summary>From bottom to top.</summary>

@@ -109,17 +109,24 @@ public class Image : Graphic
 
     internal override void Paint(UiBrush brush)
     {
-        if (PanelStyle is { } style)
-            PanelPainter.Paint(brush, style, Fill, FillAmount, Pieces);
+        var canvas = brush.Canvas;
         var sprite = Sprite.OrNull();
         var icon = _icon ?? sprite?.Path;
-        if (icon == null && sprite == null)
+        var isEmpty = icon == null && sprite == null;
+        var fillsFromRight = Fill == FillMode.Horizontal && IsFlipped;
+        if (fillsFromRight)
         {
-            if (_style == null && !KeepsAspect)
-                Area(brush);
-            return;
+            canvas.Save();
+            canvas.Scale(-1, 1, brush.Size.X / 2, 0);
         }
-        var canvas = brush.Canvas;
+        if (PanelStyle is { } style)
+            PanelPainter.Paint(brush, style, Fill, FillAmount, Pieces);
+        else if (isEmpty && !KeepsAspect)
+            Area(brush);
+        if (fillsFromRight)
+            canvas.Restore();
+        if (isEmpty)
+            return;
         var isCut = _style == null && Fill != FillMode.None && FillAmount < 1;
         if (isCut)
         {
@@ -151,8 +158,9 @@ public class Image : Graphic
 
     private void Cut(SKCanvas canvas, Vector2 size)
     {
+        var left = IsFlipped ? size.X * (1 - FillAmount) : 0;
         if (Fill == FillMode.Horizontal)
-            canvas.ClipRect(new(0, 0, size.X * FillAmount, size.Y));
+            canvas.ClipRect(new(left, 0, left + size.X * FillAmount, size.Y));
         else if (Fill == FillMode.Vertical)
             canvas.ClipRect(new(0, size.Y * (1 - FillAmount), size.X, size.Y));
         else
