@@ -203,7 +203,11 @@ public static class Pointers
         e.PressCamera = Camera.Main;
         e.Used = e.IsDragging = false;
         if (Clock.Real < e.PressTime)
+        {
+            if (e.Target?.Get<Button>() is { NeedsPause: true })
+                e.PressTime = Clock.Real + SurpriseTime;
             return;
+        }
         e.Clickable = Find(e.Over, PointerPhase.Click);
         e.Dragged = Find(e.Over, PointerPhase.Drag | PointerPhase.BeginDrag);
         e.Pressed = Find(e.Over, PointerPhase.Down) ?? e.Clickable;

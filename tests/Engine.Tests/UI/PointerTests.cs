@@ -198,6 +198,31 @@ public class PointerTests : AppTest
         }
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_button_that_needs_a_pause_ignores_the_rest_of_a_series_of_clicks(
+        bool needsPause,
+        int expected
+    )
+    {
+        int presses = 0;
+        Button next = Area(_canvas, 0, 0, 100, 100).Add<Button>(),
+            first = Area(_canvas, 0, 0, 100, 100).Add<Button>();
+        next.NeedsPause = needsPause;
+        next.Clicked.Add(() => presses++);
+        first.Clicked.Add(() => first.Object.IsActive = false);
+        for (int i = 0; i < 4; i++)
+        {
+            _desktop.Click(new(50, 50));
+            App.Frame(0.3f);
+        }
+        Assert.Equal(expected, presses);
+        App.Frame(0.3f);
+        _desktop.Click(new(50, 50));
+        Assert.Equal(expected + 1, presses);
+    }
+
     [Fact]
     public void Fingers_work_side_by_side()
     {

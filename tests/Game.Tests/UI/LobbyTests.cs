@@ -69,9 +69,10 @@ public class LobbyTests : ClickedTest
     }
 
     [Fact]
-    public void Chance_does_not_repeat_a_battle_once_the_player_knows_two()
+    public void Chance_starts_with_the_simple_battles_and_repeats_none_once_the_player_knows_two()
     {
-        Assert.Equal(BattleChoice.PickLevel(), BattleChoice.PickLevel());
+        for (int i = 0; i < 3; i++)
+            Assert.InRange(BattleChoice.PickLevel()!.minPlayerLevel, 0, 1);
         Give(record => record.experience = PlayerProgressionConfig.Instance.GetExperience(2));
         for (int i = 0; i < 10; i++)
             Assert.NotEqual(BattleChoice.PickLevel()!.id, BattleChoice.PickLevel()!.id);
