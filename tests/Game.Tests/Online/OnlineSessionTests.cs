@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using KNet;
 
@@ -24,6 +25,23 @@ public sealed class OnlineSessionTests : OnlineTest
         Assert.Subset(ClientKills.ToHashSet(), HostKills[missed..].ToHashSet());
         Assert.Subset(HostKills.ToHashSet(), ClientKills.ToHashSet());
         AssertAgreement(Seen);
+    }
+
+    [Fact]
+    public void Who_comes_back_sees_the_bodies_of_those_who_have_died_meanwhile()
+    {
+        Join(new() { Roster = [Mira] });
+        Play(1);
+        Road.IsCut = true;
+        Host.KillHumans();
+        Play(5);
+        Road.IsCut = false;
+        PlayUntil(() => Session.State == ClientState.Playing, 5);
+        Play(1);
+        CharacterRagdoll body = Scenes.Find<CharacterRagdoll>()!;
+        Assert.NotNull(body.Outfit);
+        Emitter papers = body.Object.GetBelow<Emitter>()!;
+        Assert.InRange(Vector3.Distance(papers.Object.Position, body.hips.Position), 0, 1);
     }
 
     [Fact]

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The body of a dead character, which is moved by physics.</summary>
 public sealed class CharacterRagdoll : FastBehaviour
 {
+    /// <summary>Metres. A body that moves further within a physics step has been teleported.</summary>
+    private const float LongestStep = 1;
+
     [Authored]
     public SceneObject hips = null!;
 
@@ -41,6 +44,9 @@ public sealed class CharacterRagdoll : FastBehaviour
     /// <summary>The battle time at which <see cref="_hipsPrevPosition"/> was stored.</summary>
     private int _hipsTime;
 
+    /// <summary>Raised when the body appears.</summary>
+    public event Action? OnShown;
+
     /// <summary>The visible parts of the body.</summary>
     public CharacterHeroSkin? Outfit { get; set; }
 
@@ -65,6 +71,7 @@ public sealed class CharacterRagdoll : FastBehaviour
         _fallTime = 0;
         for (int i = 0; i < _bodies.Count; i++)
             (_bodies[i].Drag, _bodies[i].AngularDrag) = _drags[i];
+        OnShown?.Invoke();
     }
 
     protected internal override void OnFixedUpdateEvent()
@@ -85,7 +92,7 @@ public sealed class CharacterRagdoll : FastBehaviour
 
     protected internal override void OnUpdateEvent()
     {
-        if (_isBloodSplatterActive || !_bloodSplatterInstance.Exists() || !LocalSettings.Instance.ShowBlood)
+        if (!_bloodSplatterInstance.Exists() || !LocalSettings.Instance.ShowBlood)
             return;
         // Positions only change with physics steps. Two equal positions within one step don't mean that the body rests.
         int now = NetworkEnviroment.TimeManager.CurrentTime;
@@ -93,9 +100,16 @@ public sealed class CharacterRagdoll : FastBehaviour
             return;
         _hipsTime = now;
         Vector3 at = hips.Position;
-        bool rests = Vector3.DistanceSquared(at, _hipsPrevPosition) < 1e-10f;
+        float step = Vector3.Distance(at, _hipsPrevPosition);
         _hipsPrevPosition = at;
-        if (!rests || !Physics.Ray(at, -Vector3.UnitY, 1, _layerMask, false, out Hit ground))
+        if (_isBloodSplatterActive)
+        {
+            // A client can receive the position of the body after it has appeared.
+            if (step > LongestStep)
+                Reset();
+            return;
+        }
+        if (step > 1e-5f || !Physics.Ray(at, -Vector3.UnitY, 1, _layerMask, false, out Hit ground))
             return;
         SceneObject splatter = _bloodSplatterInstance.Object;
         splatter.IsActive = true;

@@ -36,9 +36,17 @@ public sealed partial class VisualLogic
     private bool _isEnemyOutlineMaterialsActive;
     private bool _immunityCache;
 
-    /// <summary>
-    /// Installs the skin. Uses the assets that were loaded for the match, and loads others if necessary.
-    /// </summary>
+    /// <summary>Installs the skin when the character or his dead body is visible for the first time.</summary>
+    private void InstallSkin()
+    {
+        if (_hasBegunToInstallSkin)
+            return;
+        _hasBegunToInstallSkin = true;
+        // Run by the battle manager, so that it continues while this character is inactive.
+        BattleManager.Instance.Run(ClientInitSkin());
+    }
+
+    /// <summary>Uses the assets that were loaded for the match, and loads others if necessary.</summary>
     private IEnumerator<Wait> ClientInitSkin()
     {
         CharacterSpawnData.Hero hero = _c.battleLogic.spawnData.hero;
@@ -65,6 +73,8 @@ public sealed partial class VisualLogic
             for (double end = Clock.Real + HatTimeout; hat == null && Clock.Real < end; )
                 yield return Wait.Frame;
         }
+        if (!this.Exists())
+            yield break;
         HeroSkin = CharacterHeroSkin.Install(hero.skinId, hero.vanityItemId, assets, hat, Object, false);
         ShowWeaponsAndRing(true, true);
         AddRenderers(HeroSkin.mesh, CharacterRenderer.Type.Outfit);
@@ -83,7 +93,6 @@ public sealed partial class VisualLogic
             );
             AddRenderers(Ragdoll, CharacterRenderer.Type.Ragdoll);
         }
-        // Run by the battle manager, so that it continues while this character is inactive.
         BattleManager.Instance.Run(SetupMaterials());
     }
 

@@ -98,7 +98,7 @@ public sealed partial class VisualLogic : AbstractLogic
     private ParticlesEmitter[] _onHealthChangedByLocalCharacterEmitters = [];
     private ParticlesEmitter[] _onDeathEmitters = [];
     private ParticlesEmitter[] _ragdollSubstituteEmitters = [];
-    private bool _shouldInitSkinOnActivation = true;
+    private bool _hasBegunToInstallSkin;
 
     public CharacterRagdoll? Ragdoll { get; private set; }
     public SceneObject Head => _head;
@@ -166,6 +166,9 @@ public sealed partial class VisualLogic : AbstractLogic
     {
         bool isRecorded = _c.NetworkIdentity.recordStatus != RecordStatus.None;
         Ragdoll = template.Clone(isRecorded ? Object.Parent : null, isActive: false);
+        // A player who joins late sees bodies of characters whom he has never seen alive.
+        if (IsPresenting)
+            Ragdoll.OnShown += InstallSkin;
         CreateRagdollMapping(_hips, Ragdoll.hips);
         List<NetworkIdentity> identities = [];
         Ragdoll.Object.GetAll(identities, Search.Below, true);
@@ -296,22 +299,12 @@ public sealed partial class VisualLogic : AbstractLogic
     public override void ClientUpdate()
     {
         base.ClientUpdate();
-        if (_shouldInitSkinOnActivation && Object.IsActiveInTree)
-        {
-            _shouldInitSkinOnActivation = false;
-            Run(ClientInitSkin());
-        }
+        if (Object.IsActiveInTree)
+            InstallSkin();
         if (HeroSkin == null)
             return;
         UpdateEnemyOutlineMaterials();
         UpdateControllableVisuals();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        // Deactivation has ended the coroutine that installs the skin, so it must be started again.
-        _shouldInitSkinOnActivation = HeroSkin == null;
     }
 
     private void UpdateControllableVisuals()
