@@ -133,6 +133,25 @@ public class ShootingTests : QuayTest
     }
 
     [Fact]
+    public void A_machine_gun_at_the_hip_also_fires_over_a_crate()
+    {
+        BattleManager.Player player = _owner.Player!;
+        Game.Character gunner = player.avatars.First(hero =>
+            hero.weapon.PrimaryWeapon!.DamageType == DamageType.HandMachineGun
+        );
+        _owner.SetActive(false);
+        player.activeAvatar = Array.IndexOf(player.avatars, gunner);
+        BattleManager.Instance.HandlePlayerRespawn(gunner, player, Quay, Quaternion.Identity);
+        gunner.Health.SetImmune(0);
+        SceneObject crate = new("Crate") { Layer = 1, Position = Quay + new Vector3(0.9f, 0.6f, 0) };
+        crate.Add<Box>().Size = new(0.8f, 1.2f, 3);
+        Stand(gunner, 0);
+        Stand(_enemy, 6);
+        Run(2);
+        Assert.True(_enemy.Health.GetValue() < Health);
+    }
+
+    [Fact]
     public void Walls_hide_an_enemy()
     {
         _owner.Object.Position = new(-32, 0, 6);
