@@ -71,7 +71,8 @@ public static class Keys
         _clipboard = "";
     }
 
-    internal static void Advance(InputFrame? frame, bool mouseIsKeys)
+    /// <param name="buttons">The mouse buttons that are held and count as keys.</param>
+    internal static void Advance(InputFrame? frame, int buttons)
     {
         _wasTyping = Typist != null;
         Array.Copy(Now, Before, Now.Length);
@@ -82,11 +83,8 @@ public static class Keys
             return;
         for (var key = Key.None + 1; key < Key.MouseLeft; key++)
             Now[(int)key] = frame.IsHeld(key);
-        if (mouseIsKeys && frame.Pointers.Count > 0)
-        {
-            for (var i = 0; i < 3; i++)
-                Now[(int)Key.MouseLeft + i] = (frame.Pointers[0].Buttons & (1 << i)) != 0;
-        }
+        for (var i = 0; i < 3; i++)
+            Now[(int)Key.MouseLeft + i] = (buttons & (1 << i)) != 0;
         foreach (var e in frame.Events)
         {
             Queue.Add(e);

@@ -17,6 +17,8 @@ public static class Pointers
     private static readonly List<PointerEvent> All = [];
     private static readonly PointerEvent ByKey = new() { Id = -2 };
     private static SceneObject? _focus;
+    private static double _pressTime = double.NegativeInfinity;
+    private static int _ignoredButtons;
 
     /// <summary>If false, the UI receives no pointer events. The developer overlay still does.</summary>
     public static bool IsEnabled { get; set; } = true;
@@ -87,6 +89,8 @@ public static class Pointers
         IsEnabled = IsMultitouch = true;
         IsCaptured = HasTouchScreen = false;
         _focus = null;
+        _pressTime = double.NegativeInfinity;
+        _ignoredButtons = 0;
     }
 
     internal static void Poll()
@@ -97,7 +101,20 @@ public static class Pointers
             desktop.CapturesPointer = IsCaptured;
             desktop.Poll(Input);
         }
-        Keys.Advance(Input, IsCaptured);
+        Keys.Advance(Input, ButtonsAsKeys());
+    }
+
+    /// <summary>
+    /// The mouse buttons that are held while the pointer is captured. Whoever quickly clicks a control that starts the game
+    /// doesn't mean the game with his last click.
+    /// </summary>
+    private static int ButtonsAsKeys()
+    {
+        var held = IsCaptured && Input.Pointers.Count > 0 ? Input.Pointers[0].Buttons : 0;
+        if (Clock.Real < _pressTime + SurpriseTime)
+            _ignoredButtons |= held;
+        _ignoredButtons &= held;
+        return held & ~_ignoredButtons;
     }
 
     internal static void Advance()
@@ -197,6 +214,8 @@ public static class Pointers
 
     private static void Press(PointerEvent e, int button)
     {
+        if (e == Mouse)
+            _pressTime = Clock.Real;
         e.IsDown = true;
         e.Button = button;
         e.PressPosition = e.Position;

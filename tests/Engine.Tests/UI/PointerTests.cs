@@ -224,6 +224,22 @@ public class PointerTests : AppTest
     }
 
     [Fact]
+    public void A_quick_second_press_does_not_reach_the_game_that_has_captured_the_pointer()
+    {
+        Area(_canvas, 0, 0, 100, 100).Add<Button>().Clicked.Add(() => Pointers.IsCaptured = true);
+        _desktop.Click(new(50, 50));
+        _desktop.Press();
+        App.Frame(0.3f);
+        App.Frame(0.3f);
+        Assert.False(Keys.Held(Key.MouseLeft));
+        _desktop.Release();
+        App.Frame(0.015f);
+        _desktop.Press();
+        App.Frame(0.015f);
+        Assert.True(Keys.WentDown(Key.MouseLeft));
+    }
+
+    [Fact]
     public void Fingers_work_side_by_side()
     {
         var heard = new List<string>();
