@@ -183,15 +183,14 @@ internal sealed unsafe class Renderer
             camera.ShadowMap = map = new(size, isSmooth);
             GpuResources.Add(camera, map);
         }
-        bool isNew = map.Follow(camera, sun.Direction, Quality.ShadowDistance);
+        map.Follow(camera, sun.Direction, Quality.ShadowDistance);
         _now.ShadowMap = map;
         _now.Switches |= Switch.Shadows | (sun.Shadows == Shadows.Soft && IsFine ? Switch.Soft : 0);
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(1.5f, 2);
-        if (isNew)
+        while (map.BindStanding() is { } view)
         {
-            _list.Gather(map.View, camera.Mask, DrawPurpose.StandingShadows, _now.Eye);
-            map.BindStanding();
+            _list.Gather(view, camera.Mask, DrawPurpose.StandingShadows, _now.Eye);
             DrawDepths(map.View);
         }
         _list.Gather(map.SeenView, camera.Mask, DrawPurpose.MovingShadows, _now.Eye);

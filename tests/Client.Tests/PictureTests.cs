@@ -58,6 +58,46 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
         Assert.True(right.Green > 100 && right.Red < 60, $"{right}");
     }
 
+    /// <summary>Red plates hang above white ground, and some disappear while the camera moves and turns.</summary>
+    [Fact]
+    public void Every_plate_has_its_shadow_and_none_stays_behind()
+    {
+        Put("Ground", new(0, -0.5f, 0), new(200, 1, 200), new("solid", Engine.Color.White));
+        var plates = new List<Model>();
+        for (int x = -60; x <= 60; x += 6)
+        for (int z = -60; z <= 60; z += 6)
+            plates.Add(Put("Plate", new(x, 3, z), new(1, 0.1f, 1), new("solid", new(1, 0, 0))));
+        var sun = RenderWorld.FindSun().Direction;
+        int seen = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            // Around a circle, with jumps to the opposite side.
+            var (east, north) = MathF.SinCos(i * 0.1f);
+            float radius = i / 20 % 2 == 0 ? 40 : -40;
+            _camera.Object.Position = new(radius * east, 25, radius * north);
+            _camera.Object.Angles = new(90, i * 15, 0);
+            if (i % 3 == 0)
+                plates
+                    .Where(plate => plate.Object.IsActive)
+                    .MinBy(plate => Vector3.Distance(plate.Object.Position, _camera.Object.Position))!
+                    .Object.IsActive = false;
+            using var picture = Shoot();
+            foreach (var plate in plates)
+            {
+                var place = plate.Object.Position;
+                var spot = _camera.ToView(place - sun * (place.Y / sun.Y));
+                int x = (int)(spot.X * picture.Width),
+                    y = (int)((1 - spot.Y) * picture.Height);
+                if (x < 0 || y < 0 || x >= picture.Width || y >= picture.Height)
+                    continue;
+                seen++;
+                bool isLit = picture.GetPixel(x, y).Green > 200;
+                Assert.True(isLit != plate.Object.IsActive, $"step {i}: {place} is {picture.GetPixel(x, y)}");
+            }
+        }
+        Assert.True(seen > 500, $"{seen} plates seen");
+    }
+
     /// <summary>A red object on a blue background: each effect changes the edge between them.</summary>
     [Fact]
     public void The_battles_picture_is_blurred_greyed_darkened_and_shaken_by_waves()

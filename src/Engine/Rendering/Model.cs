@@ -82,7 +82,7 @@ public sealed class Model : Component
         last._place = _place;
         RenderWorld.Models.RemoveAt(RenderWorld.Models.Count - 1);
         if (IsStanding)
-            RenderWorld.StandingVersion++;
+            RenderWorld.ChangeStanding(this);
         IsStanding = false;
     }
 
@@ -102,11 +102,11 @@ public sealed class Model : Component
             if (IsStanding || RenderWorld.Frame % 16 != 0 || RenderWorld.Frame - _movedAt < 4)
                 return;
             IsStanding = true;
-            RenderWorld.StandingVersion++;
+            RenderWorld.ChangeStanding(this);
             return;
         }
         if (IsStanding)
-            RenderWorld.StandingVersion++;
+            RenderWorld.ChangeStanding(this);
         IsStanding = false;
         _movedAt = RenderWorld.Frame;
         var world = Object.World;

@@ -16,7 +16,14 @@ internal static class RenderWorld
     public static long Frame { get; private set; }
 
     /// <summary>Incremented when the set of models at rest changes, which invalidates cached shadows.</summary>
-    public static uint StandingVersion { get; set; }
+    public static uint StandingVersion { get; private set; }
+
+    /// <summary>Older changes are forgotten.</summary>
+    public const int MostStandingChanges = 64;
+
+    private static readonly (Vector3 Centre, float Radius)[] StandingChanges = new (Vector3, float)[
+        MostStandingChanges
+    ];
 
     /// <summary>Called before a frame is rendered: updates the transforms of all models.</summary>
     public static void UpdateTransforms()
@@ -25,6 +32,14 @@ internal static class RenderWorld
         foreach (var model in Models)
             model.Follow();
     }
+
+    /// <summary>To be called when a model comes to rest, and before one at rest moves or disappears.</summary>
+    public static void ChangeStanding(Model model) =>
+        StandingChanges[StandingVersion++ % MostStandingChanges] = (model.Centre, model.Radius);
+
+    /// <summary>The bounding sphere of the model that changed the set at rest after this version.</summary>
+    public static (Vector3 Centre, float Radius) StandingChange(uint version) =>
+        StandingChanges[version % MostStandingChanges];
 
     public static void Reset()
     {
