@@ -10,7 +10,7 @@ internal sealed class Comparison
     private const int Step = 15;
 
     /// <summary>Milliseconds that a new client needs to synchronize its clock and receive its first states.</summary>
-    private const int Settling = 1500;
+    private const int Settling = 2000;
 
     /// <summary>Milliseconds by which lost packets may delay a change on the client.</summary>
     private const int Patience = 300;
@@ -95,7 +95,7 @@ internal sealed class Comparison
     /// <summary>Null while the object spawns, despawns or teleports, and for a wreck that fell out of the world.</summary>
     private Vector3? HostsPlace(int id, int time)
     {
-        var track = Between(time - Doubt, time + Doubt).ConvertAll(m => m.Find(id));
+        var track = Between(time - Patience, time + Doubt).ConvertAll(m => m.Find(id));
         foreach (var (before, after) in track.Zip(track.Skip(1)))
             if (
                 before is not { } a

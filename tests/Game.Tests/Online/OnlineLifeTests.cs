@@ -129,21 +129,7 @@ public sealed class OnlineLifeTests : LifeTest
         Assert.False(Screen.GetBelow<Newscast>()!.IsOpen);
         Assert.True(FindChest().Item!.showAlreadyPurchasedOverlay);
 
-        ShopCard FindChest()
-        {
-            ShopScreenMainTab.OpenAndShow(EShopCategory.DailyOffers);
-            List<ShopCard> cards = [];
-            Until(
-                () =>
-                {
-                    Screen.GetAll(cards, Search.Below);
-                    return cards.Count > 0;
-                },
-                "no cards"
-            );
-            Wait(0.5f);
-            return cards.Find(card => card.Item?.currentKit?.id.GetName() == "RareChestToday")!;
-        }
+        ShopCard FindChest() => FindCard(EShopCategory.DailyOffers, "RareChestToday");
     }
 
     /// <summary>The server has carried out the purchase, but the connection breaks before its response.</summary>
@@ -183,22 +169,24 @@ public sealed class OnlineLifeTests : LifeTest
         Assert.Null(Message);
         Assert.True(FindKit().Item!.showAlreadyPurchasedOverlay);
 
-        ShopCard FindKit()
-        {
-            if (GameUI.CurrentScreenType != UIScreens.ShopScreen)
-                ShopScreenMainTab.OpenAndShow(EShopCategory.Sale);
-            List<ShopCard> cards = [];
-            Until(
-                () =>
-                {
-                    Screen.GetAll(cards, Search.Below);
-                    return cards.Count > 0;
-                },
-                "no cards"
-            );
-            Wait(0.5f);
-            return cards.Find(card => card.Item?.currentKit?.id.GetName() == "StarterKit")!;
-        }
+        ShopCard FindKit() => FindCard(EShopCategory.Sale, "StarterKit");
+    }
+
+    /// <summary>Opens the shop.</summary>
+    private ShopCard FindCard(EShopCategory category, string kit)
+    {
+        ShopScreenMainTab.OpenAndShow(category);
+        List<ShopCard> cards = [];
+        Until(
+            () =>
+            {
+                Screen.GetAll(cards, Search.Below);
+                return cards.Count > 0;
+            },
+            "no cards"
+        );
+        Wait(0.5f);
+        return cards.Find(card => card.Item?.currentKit?.id.GetName() == kit)!;
     }
 
     [Fact]
