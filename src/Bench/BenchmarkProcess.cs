@@ -15,7 +15,7 @@ internal static class BenchmarkProcess
 
     public static void Run(string name, string[] arguments)
     {
-        var data = Directory.CreateTempSubdirectory("skirmaro");
+        DirectoryInfo data = Directory.CreateTempSubdirectory("skirmaro");
         try
         {
             IEnumerable<object> results = name switch
@@ -59,7 +59,7 @@ internal static class BenchmarkProcess
     public static List<T> AskInParallel<T>(string name, string[][] jobs, Action<T>? onResult = null)
     {
         int processes = Math.Min(jobs.Length, Environment.ProcessorCount);
-        var results = Task.WhenAll(
+        Task<List<T>[]> results = Task.WhenAll(
             Enumerable
                 .Range(0, processes)
                 .Select(i =>
@@ -71,7 +71,7 @@ internal static class BenchmarkProcess
 
     private static async Task<List<T>> Ask<T>(string name, IEnumerable<string> arguments, Action<T>? onResult)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!)
+        ProcessStartInfo start = new(Environment.ProcessPath!)
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
@@ -84,8 +84,8 @@ internal static class BenchmarkProcess
         // The same runtime setting that ./play uses for a match without a window.
         if (name is nameof(MatchSeries) or nameof(ChanceSeries) or nameof(MatchSpeed))
             start.Environment["DOTNET_TC_CallCountingDelayMs"] = "0";
-        using var process = Process.Start(start)!;
-        var errors = process.StandardError.ReadToEndAsync();
+        using Process process = Process.Start(start)!;
+        Task<string> errors = process.StandardError.ReadToEndAsync();
         List<T> results = [];
         while (await process.StandardOutput.ReadLineAsync() is { } line)
             if (line.StartsWith(Mark))

@@ -6,40 +6,40 @@ internal static class Benchmarks
     public static void Print()
     {
         // Sequentially, because parallel benchmarks would slow each other down.
-        foreach (var match in Ask<MatchSpeed>())
+        foreach (MatchSpeed match in Ask<MatchSpeed>())
         {
             Print("match speed", match.Speed, "times real time");
             Print("match garbage", match.Garbage, "bytes per step");
         }
-        foreach (var work in Ask<FrameCost>())
+        foreach (FrameCost work in Ask<FrameCost>())
         {
             Print("frame work", work.Mean, "ms");
             Print("frame work, slow frames", work.Worst, "ms");
             Print("frame garbage", work.Garbage, "bytes");
         }
-        foreach (var lobby in Ask<WindowBenchmarks.Lobby>())
+        foreach (WindowBenchmarks.Lobby lobby in Ask<WindowBenchmarks.Lobby>())
         {
             Print("lobby ready", lobby.Seconds, "s");
             Print("lobby ready, work", lobby.CpuSeconds, "s of one core");
         }
-        foreach (var rate in Ask<WindowBenchmarks.FrameRate>())
+        foreach (WindowBenchmarks.FrameRate rate in Ask<WindowBenchmarks.FrameRate>())
         {
             Print("frames in the lobby", rate.Lobby, "per second");
             Print("frames in battle", rate.Battle, "per second");
             Print($"frames in battle, slowest level ({rate.SlowestLevel})", rate.SlowestBattle, "per second");
         }
-        foreach (var memory in Ask<WindowBenchmarks.Memory>())
+        foreach (WindowBenchmarks.Memory memory in Ask<WindowBenchmarks.Memory>())
             Print("memory", memory.Megabytes, "MB");
-        foreach (var memory in Ask<WindowBenchmarks.LongMemory>())
+        foreach (WindowBenchmarks.LongMemory memory in Ask<WindowBenchmarks.LongMemory>())
             Print("memory after all levels", memory.Megabytes, "MB");
-        foreach (var online in Ask<OnlineTraffic>())
+        foreach (OnlineTraffic online in Ask<OnlineTraffic>())
         {
             Print("client traffic, down", online.Down / 1000, "KB per second");
             Print("client traffic, up", online.Up / 1000, "KB per second");
             Print("packet write", online.WritePacket, "µs");
             Print("packet read", online.ReadPacket, "µs");
         }
-        foreach (var host in Ask<HostCost>())
+        foreach (HostCost host in Ask<HostCost>())
             Print("host with ten players", host.Work, "ms per second");
     }
 

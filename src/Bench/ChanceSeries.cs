@@ -50,7 +50,7 @@ internal static class ChanceSeries
             from place in places
             select new[] { place, $"{seed}" },
         ];
-        var results = BenchmarkProcess.AskInParallel<Result>(nameof(ChanceSeries), runs, result =>
+        List<Result> results = BenchmarkProcess.AskInParallel<Result>(nameof(ChanceSeries), runs, result =>
         {
             foreach (string finding in result.Findings)
                 Console.WriteLine($"{result.Place}, seed {result.Seed}, {finding}");

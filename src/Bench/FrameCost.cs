@@ -27,7 +27,7 @@ internal sealed record FrameCost(double Mean, double Worst, long Garbage)
         QuickMatch.Start("Deathmatch", null, true, isSeen: true);
         for (int i = 0; i < WarmUp; i++)
             App.Frame(FrameTime);
-        var times = new double[Frames];
+        double[] times = new double[Frames];
         long garbage = -GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++)
         {
@@ -57,11 +57,11 @@ internal sealed record FrameCost(double Mean, double Worst, long Garbage)
         public void Draw()
         {
             RenderWorld.UpdateTransforms();
-            foreach (var camera in RenderWorld.Cameras.Concat(RenderWorld.Once))
+            foreach (Camera camera in RenderWorld.Cameras.Concat(RenderWorld.Once))
             {
                 if (!camera.Exists())
                     continue;
-                var view = camera.ViewMatrix * camera.Projection;
+                Matrix4x4 view = camera.ViewMatrix * camera.Projection;
                 _list.Gather(view, camera.Mask, DrawPurpose.MovingShadows, camera.Object.Position);
                 _list.Gather(view, camera.Mask, DrawPurpose.All, camera.Object.Position);
             }

@@ -34,7 +34,7 @@ internal static class MatchSeries
 
     public static object Play(string level, uint seed, string data)
     {
-        var (match, battle) = PlayToTheEnd(level, seed, data);
+        (Match match, WeakReference battle) = PlayToTheEnd(level, seed, data);
         return match with { Left = [.. FindLeft(battle)] };
     }
 
@@ -47,7 +47,7 @@ internal static class MatchSeries
         // The pool of sound sources.
         Scenes.Load("LaunchData", true);
         QuickMatch.Start(Levels().First(l => l.id.GetName() == level).missionType.ToString(), level, true);
-        var result = QuickMatch.Play(look: () =>
+        QuickMatch.Result result = QuickMatch.Play(look: () =>
         {
             watch.Look();
             if (NavigationManager.Instance.BagCarrier is not { } carrier)
@@ -55,12 +55,12 @@ internal static class MatchSeries
             gang |= carrier.GetTeamId() == TeamId.GANG;
             swat |= carrier.GetTeamId() == TeamId.SWAT;
         });
-        var (low, high) = (
+        (int low, int high) = (
             Math.Min(result.GangScore, result.SwatScore),
             Math.Max(result.GangScore, result.SwatScore)
         );
         Kill[] kills = [.. BattleManager.Instance.History.log.OfType<BattleHistory.Kill>().Select(Named)];
-        var match = new Match(
+        Match match = new(
             level,
             seed,
             result.Winner,
@@ -77,7 +77,7 @@ internal static class MatchSeries
             []
         );
         List<string> errors = [];
-        var battle = Leave(errors);
+        WeakReference battle = Leave(errors);
         return (match with { Errors = [.. match.Errors, .. errors] }, battle);
     }
 
@@ -105,7 +105,7 @@ internal static class MatchSeries
     {
         List<SoundSource> sources = [];
         Scenes.FindAll(sources);
-        foreach (var source in sources.Where(s => s.IsPlaying && s.Group != MixerGroup.Music))
+        foreach (SoundSource source in sources.Where(s => s.IsPlaying && s.Group != MixerGroup.Music))
             yield return $"{source.Sound?.AssetName} {(source.Loops ? "loops" : "sounds")}";
         GC.Collect();
         if (battle.IsAlive)
@@ -140,11 +140,11 @@ internal static class MatchSeries
             from number in Enumerable.Range(1, count)
             select new[] { level, $"{Array.IndexOf(known, level) * 1000 + number}" },
         ];
-        var played = BenchmarkProcess
+        List<Match> played = BenchmarkProcess
             .AskInParallel<Match>(nameof(MatchSeries), plan)
             .OrderBy(m => m.Seed)
             .ToList();
-        foreach (var level in played.GroupBy(m => m.Level))
+        foreach (IGrouping<string, Match> level in played.GroupBy(m => m.Level))
             PrintLevel(level.Key, [.. level]);
         PrintHeroes([.. played.SelectMany(m => m.Kills)]);
         return played.Count == plan.Length
@@ -168,7 +168,7 @@ internal static class MatchSeries
 
     public static string[] LevelNames()
     {
-        var data = Directory.CreateTempSubdirectory("skirmaro");
+        DirectoryInfo data = Directory.CreateTempSubdirectory("skirmaro");
         try
         {
             App.Start(new AppOptions { Data = data.FullName });
@@ -196,7 +196,7 @@ internal static class MatchSeries
         Console.WriteLine($"matches over {ClearLead}:1: {played.Count(m => m.IsClear)}");
         Console.WriteLine($"left after a match: {played.Sum(m => m.Left.Length)}");
         Console.WriteLine($"bots that got stuck: {played.Sum(m => m.Stuck.Length)}");
-        foreach (var match in played)
+        foreach (Match match in played)
         foreach (string line in match.Errors.Distinct().Take(5).Concat(match.Stuck).Concat(match.Left))
             Console.WriteLine($"  seed {match.Seed}: {line}");
         Console.WriteLine();
@@ -204,10 +204,10 @@ internal static class MatchSeries
 
     private static void PrintHeroes(List<Kill> kills)
     {
-        var deaths = kills.CountBy(k => k.Victim).ToDictionary();
+        Dictionary<string, int> deaths = kills.CountBy(k => k.Victim).ToDictionary();
         Console.WriteLine("kills, deaths, kills per death:");
         foreach (
-            var (name, killed, died) in kills
+            (string name, int killed, int died) in kills
                 .CountBy(k => k.Killer)
                 .Select(k => (k.Key, k.Value, deaths.GetValueOrDefault(k.Key)))
                 .OrderByDescending(k => k.Item3 == 0 ? 0 : (float)k.Value / k.Item3)
@@ -219,7 +219,7 @@ internal static class MatchSeries
 
     private static int Median(IEnumerable<int> numbers)
     {
-        var sorted = numbers.Order().ToList();
+        List<int> sorted = numbers.Order().ToList();
         return sorted.Count == 0 ? 0 : sorted[sorted.Count / 2];
     }
 }

@@ -13,7 +13,7 @@ internal sealed record MatchSpeed(double Speed, long Garbage)
     public static MatchSpeed Measure(string data)
     {
         Play(data, WarmUp);
-        var result = Play(data, float.PositiveInfinity);
+        QuickMatch.Result result = Play(data, float.PositiveInfinity);
         return new(result.Seconds / result.CpuSeconds, result.Garbage);
     }
 

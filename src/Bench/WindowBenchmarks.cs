@@ -27,8 +27,8 @@ internal static class WindowBenchmarks
 
     public static Lobby OpenLobby(string data)
     {
-        using var window = Launch(data);
-        var clock = Stopwatch.StartNew();
+        using Window window = Launch(data);
+        Stopwatch clock = Stopwatch.StartNew();
         for (double last = 0, now; !IsLobbyShown(); last = now)
         {
             now = clock.Elapsed.TotalSeconds;
@@ -36,35 +36,35 @@ internal static class WindowBenchmarks
                 throw new TimeoutException("The lobby has not opened");
             App.Frame((float)(now - last));
         }
-        using var own = Process.GetCurrentProcess();
+        using Process own = Process.GetCurrentProcess();
         return new((Clock.Local.DateTime - own.StartTime).TotalSeconds, ProcessorTime.Seconds);
     }
 
     public static Memory PlayMatch(string data)
     {
         const int frames = 300;
-        using var window = Open(data);
+        using Window window = Open(data);
         QuickMatch.Start("Deathmatch", null, true, isSeen: true);
         for (int i = 0; i < frames; i++)
             App.Frame(0.1f);
-        using var own = Process.GetCurrentProcess();
+        using Process own = Process.GetCurrentProcess();
         return new(own.WorkingSet64 / 1e6);
     }
 
     public static LongMemory PlayAllLevels(string data)
     {
         const float seconds = 20;
-        using var window = Launch(data);
+        using Window window = Launch(data);
         RunUntil(IsLobbyShown);
         VisitLevels(_ => PlayWithBots(seconds));
-        using var own = Process.GetCurrentProcess();
+        using Process own = Process.GetCurrentProcess();
         return new(own.WorkingSet64 / 1e6);
     }
 
     public static FrameRate CountFrames(string data)
     {
         const float secondsUntilFight = 10;
-        using var window = Launch(data);
+        using Window window = Launch(data);
         RunUntil(IsLobbyShown);
         PlayWithBots(1);
         double lobby = CountFrames();
@@ -74,7 +74,7 @@ internal static class WindowBenchmarks
             PlayWithBots(secondsUntilFight);
             battles.Add((CountFrames(), level.id.GetName()!));
         });
-        var (slowest, name) = battles.Min();
+        (double slowest, string name) = battles.Min();
         return new(battles.Average(b => b.Rate), slowest, name, lobby);
     }
 
@@ -86,7 +86,7 @@ internal static class WindowBenchmarks
         Quality.VerticalSync = 0;
         for (int i = 0; i < warmUp; i++)
             App.Frame(1 / 60f);
-        var clock = Stopwatch.StartNew();
+        Stopwatch clock = Stopwatch.StartNew();
         for (int i = 0; i < frames; i++)
             App.Frame(1 / 60f);
         return frames / clock.Elapsed.TotalSeconds;
@@ -96,8 +96,8 @@ internal static class WindowBenchmarks
     private static void VisitLevels(Action<LevelData> play)
     {
         const int framesInLobby = 30;
-        var session = ClientManager.Instance;
-        foreach (var level in LevelsConfig.Instance.levels)
+        ClientManager session = ClientManager.Instance;
+        foreach (LevelData level in LevelsConfig.Instance.levels)
         {
             if (level.missionType == LevelData.MissionType.Tutorial)
                 continue;
@@ -113,11 +113,11 @@ internal static class WindowBenchmarks
 
     private static void PlayWithBots(float seconds)
     {
-        var session = ClientManager.Instance;
+        ClientManager session = ClientManager.Instance;
         for (float time = 0; time < seconds; time += FrameTime)
         {
             if (session.State == ClientState.Playing)
-                foreach (var player in BattleManager.Instance.Players)
+                foreach (BattleManager.Player player in BattleManager.Instance.Players)
                     player.forceAiControlled = player.playerWantsRespawn = true;
             App.Frame(FrameTime);
         }
@@ -137,7 +137,7 @@ internal static class WindowBenchmarks
     private static Window Launch(string data)
     {
         File.WriteAllText(Path.Combine(data, "keys.json"), $$"""{"{{PrelaunchScene.ConsentKey}}": 1}""");
-        var window = Open(data);
+        Window window = Open(data);
         LaunchLogic.DebugSkipTutorial = true;
         PrelaunchScene.Open();
         return window;
@@ -146,7 +146,7 @@ internal static class WindowBenchmarks
     private static Window Open(string data)
     {
         App.Prepare();
-        var window = new Window("Skirmaro");
+        Window window = new("Skirmaro");
         App.Start(
             new AppOptions
             {

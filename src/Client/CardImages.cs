@@ -16,29 +16,29 @@ internal sealed class CardImages : Component
     /// <param name="prefix">Folder and prefix of the file names; the model's name follows.</param>
     public static void Open(Window window, string[] models, string prefix)
     {
-        var sun = new SceneObject("Sun") { LocalAngles = new(32, 24, 0) }.Add<Light>();
+        Light sun = new SceneObject("Sun") { LocalAngles = new(32, 24, 0) }.Add<Light>();
         (sun.Kind, sun.Color, sun.Intensity) = (LightKind.Sun, new(1, 0.95f, 0.89f), 1.35f);
         SceneLighting.HasFog = false;
-        var studio = new SceneObject("Camera").Add<CardImages>();
+        CardImages studio = new SceneObject("Camera").Add<CardImages>();
         studio.Run(studio.Work(window, Array.ConvertAll(models, Assets.Get<Mesh>), prefix));
     }
 
     private IEnumerator<Wait> Work(Window window, Mesh[] meshes, string prefix)
     {
-        var camera = Object.Add<Camera>();
+        Camera camera = Object.Add<Camera>();
         (camera.Fov, camera.Clear) = (Fov, ClearMode.Color);
-        foreach (var mesh in meshes)
+        foreach (Mesh mesh in meshes)
         {
             bool isPerson = mesh.BoneNames.Length > 0;
-            var thing = isPerson
+            SceneObject thing = isPerson
                 ? Assets.Get<SceneObject>("skeleton").Clone()
                 : new SceneObject(mesh.AssetName);
             thing.Add<Model>().Mesh = mesh;
             thing.LocalAngles = new(0, isPerson ? 166 : 156, 0);
-            var (middle, radius) = isPerson
+            (Vector3 middle, float radius) = isPerson
                 ? (new Vector3(0, 1.52f, 0), 0.48f)
                 : (thing.ToWorld(mesh.Bounds.Center), mesh.Bounds.Extents.Length());
-            var way = Vector3.Normalize(new(0, isPerson ? 0.1f : 0.38f, -1));
+            Vector3 way = Vector3.Normalize(new(0, isPerson ? 0.1f : 0.38f, -1));
             Object.Position = middle + way * radius / MathF.Tan(Fov / 2 * MathF.PI / 180);
             Object.LookAt(middle);
 
@@ -85,7 +85,7 @@ internal sealed class CardImages : Component
             new SKSizeI((int)(part.Width * scale), (int)(part.Height * scale)),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
         );
-        using var stream = File.Create(file);
+        using FileStream stream = File.Create(file);
         small.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
 }

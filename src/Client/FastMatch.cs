@@ -9,10 +9,10 @@ internal static class FastMatch
     public static int Run(Options options, string[] args)
     {
         // A new account, so that a seed gives the same match on every machine.
-        var data = Directory.CreateTempSubdirectory("skirmaro");
+        DirectoryInfo data = Directory.CreateTempSubdirectory("skirmaro");
         try
         {
-            var start = new AppOptions
+            AppOptions start = new()
             {
                 Arguments = args,
                 Seed = options.Seed,
@@ -42,7 +42,7 @@ internal static class FastMatch
         Console.WriteLine($"garbage: {result.Garbage} bytes per step");
         Console.WriteLine($"hash: {result.Hash:x16}");
         Console.WriteLine($"errors: {result.Errors.Count}");
-        foreach (var error in result.Errors.Distinct().Take(20))
+        foreach (string error in result.Errors.Distinct().Take(20))
             Console.WriteLine("  " + error);
         return result.Errors.Count == 0 && (isCutShort || result.Winner != TeamId.NONE) ? 0 : 1;
     }

@@ -8,18 +8,18 @@ namespace Client;
 /// </summary>
 internal sealed class LevelView : Component
 {
-    private readonly List<Canvas> _canvases = new();
+    private readonly List<Canvas> _canvases = [];
     private float _height;
     private Vector3 _at;
 
     public static void Open(string level, (float X, float Z, float Height) at)
     {
         Scenes.Load(level);
-        var eye = new SceneObject("View");
+        SceneObject eye = new("View");
         eye.KeepAcrossScenes();
-        var camera = eye.Add<Camera>();
+        Camera camera = eye.Add<Camera>();
         (camera.Fov, camera.Order) = (36, 1000);
-        var view = eye.Add<LevelView>();
+        LevelView view = eye.Add<LevelView>();
         (view._at, view._height) = (new(at.X, 0, at.Z), at.Height);
     }
 
@@ -28,7 +28,7 @@ internal sealed class LevelView : Component
         SceneLighting.HasFog = false;
         _canvases.Clear();
         Scenes.FindAll(_canvases);
-        foreach (var canvas in _canvases)
+        foreach (Canvas canvas in _canvases)
             canvas.IsEnabled = false;
         Vector3 way = default;
         way.X = (Keys.Held(Key.D) ? 1 : 0) - (Keys.Held(Key.A) ? 1 : 0);

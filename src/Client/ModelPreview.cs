@@ -19,35 +19,35 @@ internal sealed class ModelPreview : Component
 
     public static void Build(string[] names)
     {
-        var stand = new SceneObject("Stand");
-        var things = names.Select(name => Make(name, stand)).ToArray();
+        SceneObject stand = new("Stand");
+        (SceneObject Thing, Bounds Bounds)[] things = names.Select(name => Make(name, stand)).ToArray();
         float width = things.Sum(t => Space(t.Bounds)),
             height = things.Max(t => t.Bounds.Size.Y) + Gap,
             depth = things.Max(t => Space(t.Bounds)),
             x = -width / 2;
-        foreach (var (thing, bounds) in things)
+        foreach ((SceneObject thing, Bounds bounds) in things)
         {
             float wide = Space(bounds);
             thing.Position = new(x + wide / 2, Math.Max(0, -bounds.Min.Y), 0);
             x += wide;
         }
         float size = Math.Max(width, height) * 8;
-        var floor = new SceneObject("Floor", stand);
-        var builder = new MeshBuilder { Color = new(0.77f, 0.71f, 0.58f) };
+        SceneObject floor = new("Floor", stand);
+        MeshBuilder builder = new() { Color = new(0.77f, 0.71f, 0.58f) };
         builder.Box(new(0, -0.5f, 0), new(size, 1, size));
         floor.Add<Model>().Mesh = builder.Build("floor");
         // Some prefabs have rigid bodies.
-        var ground = floor.Add<Box>();
+        Box ground = floor.Add<Box>();
         (ground.Centre, ground.Size) = (new(0, -0.5f, 0), new(size, 1, size));
 
-        var eye = new SceneObject("Camera");
-        var camera = eye.Add<Camera>();
+        SceneObject eye = new("Camera");
+        Camera camera = eye.Add<Camera>();
         camera.Fov = 30;
-        var window = App.Desktop!.Size;
-        var way = Vector3.Normalize(new(0, 0.62f, -0.9f));
+        Vector2 window = App.Desktop!.Size;
+        Vector3 way = Vector3.Normalize(new(0, 0.62f, -0.9f));
         // Half of what the view has to show from top to bottom.
         float half = Math.Max(height * -way.Z + depth * way.Y, width * window.Y / window.X) / 2;
-        var middle = new Vector3(0, height / 2, 0);
+        Vector3 middle = new(0, height / 2, 0);
         eye.Position = middle + way * (half / MathF.Tan(camera.Fov / 2 * MathF.PI / 180) + depth / 2);
         eye.LookAt(middle);
         SceneLighting.HasFog = false;
@@ -58,16 +58,16 @@ internal sealed class ModelPreview : Component
 
     private static (SceneObject Thing, Bounds Bounds) Make(string name, SceneObject stand)
     {
-        var words = name.Split(':');
+        string[] words = name.Split(':');
         if (!Assets.Has<Mesh>(words[0]))
         {
-            var effect = Assets.Get<SceneObject>(words[0]).Clone(stand);
+            SceneObject effect = Assets.Get<SceneObject>(words[0]).Clone(stand);
             stand.Add<ModelPreview>().Run(Replay(effect));
             return (effect, Effect);
         }
-        var mesh = Assets.Get<Mesh>(words[0]);
+        Mesh mesh = Assets.Get<Mesh>(words[0]);
         bool isPerson = mesh.BoneNames.Length > 0;
-        var thing = isPerson
+        SceneObject thing = isPerson
             ? Assets.Get<SceneObject>("skeleton").Clone(stand)
             : new SceneObject(mesh.AssetName, stand);
         thing.Add<Model>().Mesh = mesh;
@@ -81,14 +81,14 @@ internal sealed class ModelPreview : Component
 
     private static void Animate(SceneObject person, string what)
     {
-        var animator = person.Add<Animator>();
+        Animator animator = person.Add<Animator>();
         animator.AppliesRootMotion = false;
-        var menus = Assets.Get<AnimatorGraph>("mirror");
+        AnimatorGraph menus = Assets.Get<AnimatorGraph>("mirror");
         bool isPose = menus.Layers[0].States.ContainsKey(what);
         animator.Graph = isPose ? menus : Assets.Get<AnimatorGraph>("soldier");
         foreach (string part in what.Split('+'))
         {
-            var words = part.Split('=');
+            string[] words = part.Split('=');
             if (words.Length == 2)
                 animator.Set(Animator.Id(words[0]), float.Parse(words[1], CultureInfo.InvariantCulture));
             else

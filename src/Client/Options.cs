@@ -64,7 +64,7 @@ internal sealed record Options
     /// <summary>Throws a <see cref="FormatException"/> with a message for the user.</summary>
     public static Options Read(string[] arguments)
     {
-        var o = new Options();
+        Options o = new();
         for (int i = 0; i < arguments.Length; i++)
         {
             string argument = arguments[i];
@@ -81,7 +81,7 @@ internal sealed record Options
                     o.Level = Value();
                     break;
                 case "--at":
-                    var place = Value().Split(',');
+                    string[] place = Value().Split(',');
                     if (place.Length != 3)
                         throw new FormatException("--at takes X,Z,HEIGHT");
                     o.At = (
@@ -112,7 +112,7 @@ internal sealed record Options
                     o.Seed = Number<uint>(argument, Value());
                     break;
                 case "--size":
-                    var sides = Value().Split('x');
+                    string[] sides = Value().Split('x');
                     if (sides.Length != 2)
                         throw new FormatException("--size takes WIDTHxHEIGHT");
                     (o.Width, o.Height) = (Number<int>(argument, sides[0]), Number<int>(argument, sides[1]));
@@ -160,7 +160,7 @@ internal sealed record Options
 
     private static T Number<T>(string argument, string text)
         where T : struct, IParsable<T> =>
-        T.TryParse(text, CultureInfo.InvariantCulture, out var n)
+        T.TryParse(text, CultureInfo.InvariantCulture, out T n)
             ? n
             : throw new FormatException($"{argument}: \"{text}\" is not a number");
 }

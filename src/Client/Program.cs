@@ -46,8 +46,8 @@ int Play()
         Game.UI.LegacySamples.Has(options.Screen) || options.Screen == nameof(Game.UIScreens.FriendsScreen)
             ? new()
             : null;
-    using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
-    var start = new AppOptions
+    using Window window = new("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
+    AppOptions start = new()
     {
         Desktop = window,
         Data = scratch?.Path,
@@ -115,16 +115,16 @@ void QuitOn(PosixSignalContext signal)
 
 void RunFrames(Window window)
 {
-    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOn);
-    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOn);
-    using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitOn);
-    var clock = Stopwatch.StartNew();
-    var last = clock.Elapsed;
+    using PosixSignalRegistration ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOn);
+    using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOn);
+    using PosixSignalRegistration hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitOn);
+    Stopwatch clock = Stopwatch.StartNew();
+    TimeSpan last = clock.Elapsed;
     int frames = 0;
     double drawing = 0;
     while (!App.IsQuitting)
     {
-        var now = clock.Elapsed;
+        TimeSpan now = clock.Elapsed;
         if (options.Shot != null && now.TotalSeconds >= (options.After ?? 1) && frames > 2)
         {
             window.SaveScreenshot(options.Shot);

@@ -23,10 +23,10 @@ internal sealed class ScreenPreview : Component
             new SceneObject("Stand").Add<ScreenPreview>().Run(Open(screen));
             return;
         }
-        var eye = new SceneObject("Camera").Add<Camera>();
+        Camera eye = new SceneObject("Camera").Add<Camera>();
         eye.Clear = ClearMode.Color;
         eye.Background = new(0.33f, 0.38f, 0.44f);
-        var stand = new SceneObject("Stand");
+        SceneObject stand = new("Stand");
         stand.Add<Canvas>();
         stand.Add<CanvasScaler>();
         Assets.Get<SceneObject>(name).Clone(stand).IsActive = true;

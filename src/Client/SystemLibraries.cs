@@ -16,7 +16,7 @@ internal static class SystemLibraries
                 ("libX11.so.6", "libx11-6"),
                 ("libGL.so.1", "libgl1"),
             ];
-        foreach (var (file, package) in needed)
+        foreach ((string file, string package) in needed)
             if (!NativeLibrary.TryLoad(file, out _))
                 return $"The game needs the system library {file}. On Debian it is in the package {package}.";
         return null;

@@ -24,7 +24,7 @@ internal sealed unsafe class AlsaDevice : IAudioDevice
         {
             // Without a sound card, the library prints twenty lines of errors.
             SetErrorHandler(&Ignore);
-            if (Open(out var device, "default", Playback, 0) < 0)
+            if (Open(out nint device, "default", Playback, 0) < 0)
                 return null;
             if (SetFormat(device, Float32, Interleaved, 2, Mixer.Rate, 1, IAudioDevice.Latency) >= 0)
                 return new AlsaDevice(device);
@@ -41,9 +41,9 @@ internal sealed unsafe class AlsaDevice : IAudioDevice
     {
         fixed (float* data = samples)
         {
-            for (var at = 0; at < samples.Length; )
+            for (int at = 0; at < samples.Length; )
             {
-                var frames = Write(_device, data + at, (nuint)(samples.Length - at) / 2);
+                nint frames = Write(_device, data + at, (nuint)(samples.Length - at) / 2);
                 // Playback stops when the device runs out of samples, and can go on from there.
                 if (frames < 0 && Recover(_device, (int)frames, 1) < 0)
                     return false;

@@ -38,10 +38,10 @@ internal sealed class AudioOutput : IDisposable
 
     private void Run()
     {
-        var isReported = false;
+        bool isReported = false;
         do
         {
-            using var device = _open();
+            using IAudioDevice? device = _open();
             if (device != null)
                 Play(device);
             else if (!isReported)
@@ -52,7 +52,7 @@ internal sealed class AudioOutput : IDisposable
 
     private void Play(IAudioDevice device)
     {
-        var samples = new float[BufferLength];
+        float[] samples = new float[BufferLength];
         do
         {
             try

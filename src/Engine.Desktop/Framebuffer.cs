@@ -91,7 +91,7 @@ internal sealed unsafe class Framebuffer : IDisposable
     {
         if (Image != null)
             return Image;
-        using var texture = new GRBackendTexture(
+        using GRBackendTexture texture = new(
             Width,
             Height,
             false,

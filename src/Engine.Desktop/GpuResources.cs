@@ -3,13 +3,13 @@ namespace Engine.Desktop;
 /// <summary>Frees GPU objects whose owners were garbage collected.</summary>
 internal static class GpuResources
 {
-    private static readonly List<(WeakReference<EngineObject> Owner, IDisposable Kept)> Kept = new();
+    private static readonly List<(WeakReference<EngineObject> Owner, IDisposable Kept)> Kept = [];
 
     public static void Add(EngineObject owner, IDisposable kept) => Kept.Add((new(owner), kept));
 
     public static void Clear()
     {
-        foreach (var (_, kept) in Kept)
+        foreach ((_, IDisposable kept) in Kept)
             kept.Dispose();
         Kept.Clear();
     }

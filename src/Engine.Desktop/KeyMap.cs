@@ -35,7 +35,7 @@ internal static class KeyMap
 
     private static Key[] Make()
     {
-        var keys = new Key[349];
+        Key[] keys = new Key[349];
         for (int i = 0; i < 26; i++)
             keys[(int)KeyboardKey.A + i] = Key.A + i;
         for (int i = 0; i < 10; i++)
@@ -46,7 +46,7 @@ internal static class KeyMap
         for (int i = 0; i < 12; i++)
             keys[(int)KeyboardKey.F1 + i] = Key.F1 + i;
         foreach (
-            var (code, key) in new[]
+            (KeyboardKey code, Key key) in new[]
             {
                 (KeyboardKey.Space, Key.Space),
                 (KeyboardKey.Apostrophe, Key.Apostrophe),

@@ -28,7 +28,7 @@ internal static unsafe class KeyboardLayout
     {
         if (X11.Display == 0)
             return null;
-        foreach (var (first, keys) in Rows)
+        foreach ((int first, string keys) in Rows)
             for (int i = 0; i < keys.Length; i++)
                 if (KeyMap.Convert(keys[i]) == key)
                     return Find((byte)(first + i));

@@ -76,10 +76,10 @@ internal sealed unsafe class MeshBuffers : IDisposable
     private void Upload(Mesh mesh)
     {
         _version = mesh.Version;
-        var outwards = Outwards(mesh);
-        var corners = new List<Corner>();
-        var known = new Dictionary<Corner, int>();
-        var order = new List<int>();
+        Dictionary<Vector3, Vector3> outwards = Outwards(mesh);
+        List<Corner> corners = [];
+        Dictionary<Corner, int> known = [];
+        List<int> order = [];
         _parts = new (int, int)[mesh.Parts.Length];
         for (int part = 0; part < mesh.Parts.Length; part++)
         {
@@ -88,8 +88,8 @@ internal sealed unsafe class MeshBuffers : IDisposable
             {
                 if ((uint)i >= mesh.Vertices.Length)
                     continue;
-                var c = i < mesh.Colors.Length ? mesh.Colors[i] : Color.White;
-                var corner = new Corner
+                Color c = i < mesh.Colors.Length ? mesh.Colors[i] : Color.White;
+                Corner corner = new()
                 {
                     Place = mesh.Vertices[i],
                     Normal = Pack(i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY),
@@ -115,7 +115,7 @@ internal sealed unsafe class MeshBuffers : IDisposable
         }
         Gl.BindVertexArray(_array);
         Gl.BindBuffer(Gl.ArrayBuffer, _buffer);
-        var data = CollectionsMarshal.AsSpan(corners);
+        Span<Corner> data = CollectionsMarshal.AsSpan(corners);
         fixed (Corner* start = data)
             Gl.BufferData(Gl.ArrayBuffer, data.Length * sizeof(Corner), start, Gl.StaticDraw);
         Gl.BindBuffer(Gl.ElementBuffer, _indices);
@@ -141,10 +141,10 @@ internal sealed unsafe class MeshBuffers : IDisposable
     /// </summary>
     private static Dictionary<Vector3, Vector3> Outwards(Mesh mesh)
     {
-        var sums = new Dictionary<Vector3, Vector3>();
+        Dictionary<Vector3, Vector3> sums = [];
         for (int i = 0; i < mesh.Vertices.Length; i++)
         {
-            sums.TryGetValue(mesh.Vertices[i], out var sum);
+            sums.TryGetValue(mesh.Vertices[i], out Vector3 sum);
             sums[mesh.Vertices[i]] = sum + (i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY);
         }
         return sums;

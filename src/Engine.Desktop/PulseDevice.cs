@@ -19,13 +19,13 @@ internal sealed unsafe class PulseDevice : IAudioDevice
 
     public static PulseDevice? Open()
     {
-        var format = new Format
+        Format format = new()
         {
             Kind = Float32,
             Rate = Mixer.Rate,
             Channels = 2,
         };
-        var buffer = new BufferSizes
+        BufferSizes buffer = new()
         {
             Most = Default,
             Target = (uint)(Mixer.Rate * 2L * sizeof(float) * IAudioDevice.Latency / 1_000_000),
@@ -35,7 +35,7 @@ internal sealed unsafe class PulseDevice : IAudioDevice
         };
         try
         {
-            var stream = New(null, "Skirmaro", Playback, null, "Game", &format, null, &buffer, null);
+            nint stream = New(null, "Skirmaro", Playback, null, "Game", &format, null, &buffer, null);
             if (stream == 0)
                 return null;
             WasOpened = true;

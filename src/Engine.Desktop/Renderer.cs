@@ -53,7 +53,7 @@ internal sealed unsafe class Renderer
         _lampColors = new Vector4[MostLamps],
         _lampWays = new Vector4[MostLamps],
         _chosen = new Vector4[MostLamps];
-    private readonly List<Light> _lamps = new();
+    private readonly List<Light> _lamps = [];
 
     private long _pass;
     private Frame _now;
@@ -87,7 +87,7 @@ internal sealed unsafe class Renderer
     public void Draw(Camera camera, Framebuffer surface)
     {
         camera.RaiseBefore();
-        var sun = RenderWorld.FindSun();
+        Sun sun = RenderWorld.FindSun();
         _now = new()
         {
             View = camera.ViewMatrix * camera.Projection,
@@ -101,7 +101,7 @@ internal sealed unsafe class Renderer
         GatherLamps();
 
         surface.Bind();
-        var view = camera.View;
+        Rect view = camera.View;
         int x = (int)(view.X * surface.Width),
             y = (int)(view.Y * surface.Height),
             width = (int)(view.Width * surface.Width),
@@ -120,13 +120,13 @@ internal sealed unsafe class Renderer
         DrawSilhouettes(throughAll: false);
         DrawSolids(moves: true);
         DrawSilhouettes(throughAll: true);
-        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
+        foreach (ref readonly DrawCall call in CollectionsMarshal.AsSpan(_list.Solid))
             if (call.ShaderKind == ShaderKind.Silhouette)
                 DrawSolid(call);
         DrawOutlines();
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
-        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Blended))
+        foreach (ref readonly DrawCall call in CollectionsMarshal.AsSpan(_list.Blended))
             if (call.ShaderKind == ShaderKind.Disc)
                 DrawDisc(call);
             else
@@ -203,10 +203,10 @@ internal sealed unsafe class Renderer
     {
         Upload();
         Shader? last = null;
-        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
+        foreach (ref readonly DrawCall call in CollectionsMarshal.AsSpan(_list.Solid))
         {
             int bones = call.Bones >= 0 ? 1 : 0;
-            var shader = _depth[bones] ??= new(
+            Shader shader = _depth[bones] ??= new(
                 ShaderText.DepthVertex,
                 ShaderText.DepthPixel,
                 SwitchNames.AsSpan(0, bones)
@@ -229,7 +229,7 @@ internal sealed unsafe class Renderer
     {
         if (camera.Clear == ClearMode.Nothing)
             return;
-        var c = camera.Background;
+        Color c = camera.Background;
         Gl.ClearColor(c.R, c.G, c.B, c.A);
         Gl.Clear(camera.Clear == ClearMode.Depth ? Gl.DepthBit : Gl.DepthBit | Gl.ColorBit);
         // The sky is not visible when looking down at the ground.
@@ -255,7 +255,7 @@ internal sealed unsafe class Renderer
 
     private void DrawSolid(in DrawCall call)
     {
-        var switches = _now.Switches;
+        Switch switches = _now.Switches;
         if (call.Bones >= 0)
             switches |= Switch.Bones;
         if (call.Texture != null)
@@ -267,7 +267,7 @@ internal sealed unsafe class Renderer
                 <= SomeLamps => Switch.SomeLamps,
                 _ => Switch.ManyLamps,
             };
-        var shader = Solid(switches);
+        Shader shader = Solid(switches);
         if (_solidLamps[(int)switches] != call.Lamps)
         {
             _solidLamps[(int)switches] = call.Lamps;
@@ -293,10 +293,10 @@ internal sealed unsafe class Renderer
     private Shader Solid(Switch switches)
     {
         int i = (int)switches;
-        var shader = _solid[i];
+        Shader? shader = _solid[i];
         if (shader == null)
         {
-            var names = new List<string>();
+            List<string> names = [];
             for (int bit = 0; bit < SwitchNames.Length; bit++)
                 if ((i & 1 << bit) != 0)
                     names.Add(SwitchNames[bit]);
@@ -307,7 +307,7 @@ internal sealed unsafe class Renderer
             return shader;
         _solidPass[i] = _pass;
         _solidLamps[i] = 0;
-        var air = SceneLighting.Now;
+        Atmosphere air = SceneLighting.Now;
         bool flat = air.Mode == AmbientMode.Flat;
         shader.Set("view", _now.View);
         shader.Set("eye", _now.Eye);
@@ -324,7 +324,7 @@ internal sealed unsafe class Renderer
         shader.Set("picture", 1);
         if ((switches & Switch.Shadows) != 0)
         {
-            var map = _now.ShadowMap!;
+            ShadowMap map = _now.ShadowMap!;
             shader.Set("shadowView", map.View);
             shader.Set("shadowMap", 0);
             shader.Set("shadowKind", new Vector4(new Vector2(1.1f / map.Size), 0, 0));
@@ -347,7 +347,7 @@ internal sealed unsafe class Renderer
     private void DrawSolids(bool moves)
     {
         int waiting = 0;
-        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
+        foreach (ref readonly DrawCall call in CollectionsMarshal.AsSpan(_list.Solid))
         {
             if (call.Moves != moves || call.ShaderKind is ShaderKind.Outline or ShaderKind.Silhouette)
                 continue;
@@ -366,7 +366,7 @@ internal sealed unsafe class Renderer
     {
         Gl.DepthFunc(Gl.Greater);
         Gl.DepthMask(0);
-        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
+        foreach (ref readonly DrawCall call in CollectionsMarshal.AsSpan(_list.Solid))
         {
             if (
                 call.ShaderKind != ShaderKind.Silhouette
@@ -375,7 +375,7 @@ internal sealed unsafe class Renderer
             )
                 continue;
             int bones = call.Bones >= 0 ? 1 : 0;
-            var shader = _silhouette[bones] ??= new(
+            Shader shader = _silhouette[bones] ??= new(
                 ShaderText.DepthVertex,
                 ShaderText.SilhouettePixel,
                 SwitchNames.AsSpan(0, bones)
@@ -392,12 +392,12 @@ internal sealed unsafe class Renderer
     private void DrawOutlines()
     {
         Gl.SetCullFace(Gl.Front);
-        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
+        foreach (ref readonly DrawCall call in CollectionsMarshal.AsSpan(_list.Solid))
         {
             if (call.ShaderKind != ShaderKind.Outline)
                 continue;
             int bones = call.Bones >= 0 ? 1 : 0;
-            var shader = _outline[bones] ??= new(
+            Shader shader = _outline[bones] ??= new(
                 ShaderText.OutlineVertex,
                 ShaderText.OutlinePixel,
                 SwitchNames.AsSpan(0, bones)
@@ -414,7 +414,7 @@ internal sealed unsafe class Renderer
         _disc.Use();
         _disc.Set("view", _now.View);
         _disc.Set("second", call.Second);
-        var half = call.Mesh.Bounds.Extents;
+        Vector3 half = call.Mesh.Bounds.Extents;
         _disc.Set("reach", new Vector4(1 / Math.Max(half.X, 0.001f), 1 / Math.Max(half.Z, 0.001f), 0, 0));
         Issue(_disc, call);
     }
@@ -434,13 +434,13 @@ internal sealed unsafe class Renderer
         _lamps.Clear();
         _list.Lamps.Clear();
         if (Quality.PixelLights > 0)
-            foreach (var light in RenderWorld.Lights)
+            foreach (Light light in RenderWorld.Lights)
                 if (light.Kind != LightKind.Sun && light.Intensity > 0)
                     _lamps.Add(light);
         int count = Math.Min(_lamps.Count, MostLamps);
         if (_lamps.Count > MostLamps)
         {
-            var eye = _now.Eye;
+            Vector3 eye = _now.Eye;
             _lamps.Sort(
                 (a, b) =>
                     Vector3
@@ -450,7 +450,7 @@ internal sealed unsafe class Renderer
         }
         for (int i = 0; i < count; i++)
         {
-            var light = _lamps[i];
+            Light light = _lamps[i];
             _list.Lamps.Add(new(light.Object.Position, light.Range));
             bool spot = light.Kind == LightKind.Spot;
             float edge = spot ? MathF.Cos(light.Angle * MathF.PI / 360) : -2;

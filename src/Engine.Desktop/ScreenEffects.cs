@@ -30,8 +30,8 @@ internal sealed class ScreenEffects : ImagePasses
         _mix = new(ShaderText.ScreenVertex, ShaderText.MixPixel),
         _waves = new(ShaderText.ScreenVertex, ShaderText.WavesPixel);
     private readonly uint _nothing;
-    private readonly List<ImageEffect> _effects = new();
-    private readonly List<RenderTexture> _lent = new();
+    private readonly List<ImageEffect> _effects = [];
+    private readonly List<RenderTexture> _lent = [];
     private RenderTexture _source = null!;
     private RenderTexture? _target;
     private Material _material = null!;
@@ -69,14 +69,14 @@ internal sealed class ScreenEffects : ImagePasses
         }
         Gl.Enable(Gl.DepthTest);
         Gl.Enable(Gl.CullFace);
-        foreach (var texture in _lent)
+        foreach (RenderTexture texture in _lent)
             texture.Free();
         _lent.Clear();
     }
 
     public override RenderTexture Temporary(int width, int height)
     {
-        var texture = RenderTexture.Take(width, height, 0);
+        RenderTexture texture = RenderTexture.Take(width, height, 0);
         texture.Framebuffer ??= new Framebuffer(texture.Width, texture.Height, 0, hasDepth: false);
         _lent.Add(texture);
         return texture;
@@ -91,7 +91,7 @@ internal sealed class ScreenEffects : ImagePasses
             Gl.BindFramebuffer(Gl.Framebuffer, 0);
             Gl.Viewport(0, 0, _width, _height);
         }
-        var shader = (_material.Shader, pass) switch
+        Shader shader = (_material.Shader, pass) switch
         {
             ("monitor", 0) => _blur,
             ("monitor", 1) => _mix,

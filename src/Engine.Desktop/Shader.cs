@@ -7,11 +7,11 @@ namespace Engine.Desktop;
 internal sealed unsafe class Shader
 {
     private readonly uint _program;
-    private readonly Dictionary<string, int> _places = new();
+    private readonly Dictionary<string, int> _places = [];
 
     public Shader(string vertex, string pixel, params ReadOnlySpan<string> switches)
     {
-        var head = new StringBuilder("#version 330\n");
+        StringBuilder head = new("#version 330\n");
         foreach (string s in switches)
             head.Append("#define ").Append(s).Append('\n');
         _program = Gl.CreateProgram();
@@ -32,7 +32,7 @@ internal sealed unsafe class Shader
 
     public void Set(string name, in Matrix4x4 value)
     {
-        var m = value;
+        Matrix4x4 m = value;
         Gl.UniformMatrix(Place(name), 1, 0, &m.M11);
     }
 
@@ -58,7 +58,7 @@ internal sealed unsafe class Shader
     private static uint Compile(uint kind, string text)
     {
         uint shader = Gl.CreateShader(kind);
-        var bytes = Encoding.UTF8.GetBytes(text);
+        byte[] bytes = Encoding.UTF8.GetBytes(text);
         fixed (byte* first = bytes)
         {
             int length = bytes.Length;
@@ -69,7 +69,7 @@ internal sealed unsafe class Shader
         Gl.GetShader(shader, Gl.CompileStatus, &ok);
         if (ok != 0)
             return shader;
-        var log = stackalloc byte[2000];
+        byte* log = stackalloc byte[2000];
         int read;
         Gl.GetShaderInfoLog(shader, 2000, &read, log);
         throw new InvalidOperationException(

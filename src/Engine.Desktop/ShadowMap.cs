@@ -76,14 +76,14 @@ internal sealed unsafe class ShadowMap : IDisposable
     /// <summary>Moves the grid to the camera's view.</summary>
     public void Follow(Camera camera, Vector3 sun, float distance)
     {
-        var up = MathF.Abs(sun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY;
+        Vector3 up = MathF.Abs(sun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY;
         _turn = Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, sun, up);
         Vector3 low = new(float.MaxValue),
             high = new(float.MinValue);
-        var ends = stackalloc Vector3[2];
+        Vector3* ends = stackalloc Vector3[2];
         for (int i = 0; i < 4; i++)
         {
-            var ray = camera.FromView(new(i & 1, i >> 1));
+            Ray ray = camera.FromView(new(i & 1, i >> 1));
             // only as far as the ground, if the camera looks down at it
             bool down = ray.Direction.Y < -0.01f;
             float far = Math.Clamp(down ? (ray.Origin.Y + 0.5f) / -ray.Direction.Y : distance, 1, distance);
@@ -91,7 +91,7 @@ internal sealed unsafe class ShadowMap : IDisposable
             ends[1] = ray.At(far);
             for (int k = 0; k < 2; k++)
             {
-                var seen = Vector3.Transform(ends[k], _turn);
+                Vector3 seen = Vector3.Transform(ends[k], _turn);
                 (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
             }
         }
@@ -112,14 +112,14 @@ internal sealed unsafe class ShadowMap : IDisposable
             (_near, _far) = (low.Z - LongestShadow - DepthMargin, high.Z + DepthMargin);
             Array.Clear(_isDrawn);
         }
-        var middle = (low + high) / 2 / _cellSize;
+        Vector3 middle = (low + high) / 2 / _cellSize;
         MoveTo((int)MathF.Round(middle.X) - Side / 2, (int)MathF.Round(middle.Y) - Side / 2);
         ForgetChanges();
 
         View = Look(new(0, 0, Side, Side));
         SeenView = Look(low.X, high.X, low.Y, high.Y);
         const int margin = 4;
-        var corner = new Vector3(_left, _bottom, 0);
+        Vector3 corner = new(_left, _bottom, 0);
         (low, high) = ((low / _cellSize - corner) * _cellPixels, (high / _cellSize - corner) * _cellPixels);
         _seen = new(
             Math.Max((int)low.X - margin, 0),
@@ -137,13 +137,13 @@ internal sealed unsafe class ShadowMap : IDisposable
     /// <returns>The transform of that part, to find the objects.</returns>
     public Matrix4x4? BindStanding()
     {
-        var seen = new Area(
+        Area seen = new(
             _seen.Left / _cellPixels,
             _seen.Bottom / _cellPixels,
             (_seen.Right - 1) / _cellPixels + 1,
             (_seen.Top - 1) / _cellPixels + 1
         );
-        var found = FindMissing(seen, Side * Side);
+        Area? found = FindMissing(seen, Side * Side);
         if (found == null && !_hasLookedAhead)
         {
             _hasLookedAhead = true;
@@ -201,7 +201,7 @@ internal sealed unsafe class ShadowMap : IDisposable
 
     private void MoveTo(int left, int bottom)
     {
-        var (right, up) = (left - _left, bottom - _bottom);
+        (int right, int up) = (left - _left, bottom - _bottom);
         (_left, _bottom) = (left, bottom);
         for (int y = 0; y < Side; y++)
         for (int x = 0; x < Side; x++)
@@ -219,7 +219,7 @@ internal sealed unsafe class ShadowMap : IDisposable
         }
         for (; _version != RenderWorld.StandingVersion; _version++)
         {
-            var (centre, radius) = RenderWorld.StandingChange(_version);
+            (Vector3 centre, float radius) = RenderWorld.StandingChange(_version);
             centre =
                 Vector3.Transform(centre, _turn) / _cellSize - new Vector3(_left + 0.5f, _bottom + 0.5f, 0);
             float reach = radius / _cellSize + 0.5f;
@@ -272,8 +272,8 @@ internal sealed unsafe class ShadowMap : IDisposable
         if (_isDisposed)
             return;
         _isDisposed = true;
-        var frames = stackalloc[] { _standingFrame, _frame };
-        var textures = stackalloc[] { _standing, Texture };
+        uint* frames = stackalloc[] { _standingFrame, _frame };
+        uint* textures = stackalloc[] { _standing, Texture };
         Gl.DeleteFramebuffers(2, frames);
         Gl.DeleteTextures(2, textures);
     }
@@ -296,7 +296,7 @@ internal sealed unsafe class ShadowMap : IDisposable
         Gl.TexParameter(Gl.Texture2D, Gl.TextureMinFilter, filter);
         Gl.TexParameter(Gl.Texture2D, Gl.TextureMagFilter, filter);
         // There is no shadow outside of the map.
-        var far = stackalloc[] { 1f, 1f, 1f, 1f };
+        float* far = stackalloc[] { 1f, 1f, 1f, 1f };
         Gl.TexParameter(Gl.Texture2D, Gl.TextureWrapS, Gl.ClampToBorder);
         Gl.TexParameter(Gl.Texture2D, Gl.TextureWrapT, Gl.ClampToBorder);
         Gl.TexParameters(Gl.Texture2D, Gl.TextureBorderColor, far);

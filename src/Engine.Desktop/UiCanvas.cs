@@ -34,7 +34,7 @@ internal sealed class UiCanvas : IDisposable
             Trim();
             _window = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Gl.Rgba8));
             // Kept in a variable until the call is over, so that it is not garbage collected while Skia uses it.
-            using var properties = new SKSurfaceProperties(SKPixelGeometry.Unknown);
+            using SKSurfaceProperties properties = new(SKPixelGeometry.Unknown);
             _surface = SKSurface.Create(
                 Context,
                 _window,

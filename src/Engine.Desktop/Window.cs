@@ -28,7 +28,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private readonly ScreenEffects _effects;
     private readonly UiCanvas _ui;
     private readonly AudioOutput? _speaker;
-    private readonly List<Camera> _cameras = new();
+    private readonly List<Camera> _cameras = [];
     private readonly bool[] _held = new bool[512];
     private Framebuffer? _main;
     private Vector2 _asked;
@@ -112,10 +112,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
     public void SetIcon(string file)
     {
         const int side = 256;
-        using var picture = SKImage.FromEncodedData(file);
-        using var icon = new SKBitmap(
-            new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Unpremul)
-        );
+        using SKImage picture = SKImage.FromEncodedData(file);
+        using SKBitmap icon = new(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         icon.Erase(SKColors.Transparent);
         picture.ReadPixels(
             icon.Info,
@@ -163,17 +161,17 @@ public sealed unsafe class Window : IDesktop, IDisposable
         _memory.Note(Size);
 
         // On high-density displays the window has more pixels than the mouse has positions.
-        var scale = Size / new Vector2(Math.Max(GetScreenWidth(), 1), Math.Max(GetScreenHeight(), 1));
-        var at = GetMousePosition() * scale;
+        Vector2 scale = Size / new Vector2(Math.Max(GetScreenWidth(), 1), Math.Max(GetScreenHeight(), 1));
+        Vector2 at = GetMousePosition() * scale;
         input.Pointers.Add(new(0, new(at.X, Size.Y - at.Y), MouseButtons.Read()));
         for (int i = 0; i < GetTouchPointCount(); i++)
         {
-            var touch = GetTouchPosition(i) * scale;
+            Vector2 touch = GetTouchPosition(i) * scale;
             // Without a touch screen the window library reports the mouse as the only touch.
             if (i > 0 || touch != at)
                 input.Pointers.Add(new(GetTouchPointId(i) + 1, new(touch.X, Size.Y - touch.Y), 1));
         }
-        var way = GetMouseDelta() * scale;
+        Vector2 way = GetMouseDelta() * scale;
         // A captured pointer jumps when the window loses the focus, moves or changes its size, and shortly afterwards.
         _framesWithoutJumps = IsWindowFocused() && !X11.HasPlaceChanged ? _framesWithoutJumps + 1 : 0;
         X11.HasPlaceChanged = false;
@@ -255,9 +253,9 @@ public sealed unsafe class Window : IDesktop, IDisposable
     {
         try
         {
-            var start = new ProcessStartInfo("xdg-open") { RedirectStandardError = true };
+            ProcessStartInfo start = new("xdg-open") { RedirectStandardError = true };
             start.ArgumentList.Add(url);
-            using var process = Process.Start(start);
+            using Process? process = Process.Start(start);
         }
         catch (System.ComponentModel.Win32Exception e)
         {
@@ -289,13 +287,13 @@ public sealed unsafe class Window : IDesktop, IDisposable
             down = Math.Max((int)(height * (isQuick ? _adaptive.Scale : 1)), 1);
         _cameras.Clear();
         _cameras.AddRange(RenderWorld.Cameras);
-        foreach (var camera in RenderWorld.Once)
+        foreach (Camera camera in RenderWorld.Once)
             if (camera.Exists() && !_cameras.Contains(camera))
                 _cameras.Add(camera);
         RenderWorld.Once.Clear();
         _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
 
-        var last = UiPainter.HidesWorld
+        Camera? last = UiPainter.HidesWorld
             ? null
             : _cameras.FindLast(static camera => camera.Exists() && camera.Target == null);
         bool hasEffects = last != null && _effects.Find(last);
@@ -313,7 +311,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
             _main = isDirect ? Framebuffer.OfWindow(width, height) : new(across, down, samples);
         }
         bool isCleared = false;
-        foreach (var camera in _cameras)
+        foreach (Camera camera in _cameras)
         {
             if (!camera.Exists())
                 continue;
@@ -375,7 +373,11 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private void KeepPace()
     {
         Resize();
-        var pace = (Quality.FrameCap, Quality.VerticalSync, Quality.IsFullScreen);
+        (int FrameCap, int VerticalSync, bool IsFullScreen) pace = (
+            Quality.FrameCap,
+            Quality.VerticalSync,
+            Quality.IsFullScreen
+        );
         if (pace != _pace)
         {
             SetTargetFPS(Math.Max(pace.FrameCap, 0));
@@ -403,19 +405,17 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
     private static void Save(string file, int width, int height)
     {
-        using var bitmap = new SKBitmap(
-            new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque)
-        );
-        using var upright = new SKBitmap(bitmap.Info);
+        using SKBitmap bitmap = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using SKBitmap upright = new(bitmap.Info);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         Gl.PixelStore(Gl.PackAlignment, 4);
         Gl.ReadPixels(0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, (void*)bitmap.GetPixels());
-        var rows = (byte*)bitmap.GetPixels();
+        byte* rows = (byte*)bitmap.GetPixels();
         for (int y = 0; y < height; y++)
             new Span<byte>(rows + (long)(height - 1 - y) * width * 4, width * 4).CopyTo(
                 new Span<byte>((byte*)upright.GetPixels() + (long)y * width * 4, width * 4)
             );
-        using var data = upright.Encode(SKEncodedImageFormat.Png, 100);
+        using SKData data = upright.Encode(SKEncodedImageFormat.Png, 100);
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
             Directory.CreateDirectory(folder);
         File.WriteAllBytes(file, data.ToArray());

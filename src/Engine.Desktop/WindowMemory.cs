@@ -37,7 +37,7 @@ internal sealed class WindowMemory
             Vector2 corner = GetMonitorPosition(monitor) + (screen - size) / 2;
             SetWindowPosition((int)corner.X, (int)corner.Y);
         }
-        var state = (State)Prefs.GetInt(StateKey);
+        State state = (State)Prefs.GetInt(StateKey);
         Quality.IsFullScreen = state == State.FullScreen;
         if (state == State.Maximized)
             MaximizeWindow();

@@ -69,7 +69,7 @@ public static class App
         IsQuitting = _isPaused = false;
         Component.ResetAges();
         Clock.Reset(options.TimeProvider);
-        var seed = options.Seed ?? (uint)Clock.Utc.Ticks;
+        uint seed = options.Seed ?? (uint)Clock.Utc.Ticks;
         Rng.Shared.Seed(seed);
         Rng.Free.Seed(~seed);
         Rng.Effects.Seed(seed);
@@ -96,7 +96,7 @@ public static class App
     public static void Frame(float seconds)
     {
         Clock.BeginFrame(seconds);
-        for (var left = Posted.Count; left > 0 && Posted.TryDequeue(out var work); left--)
+        for (int left = Posted.Count; left > 0 && Posted.TryDequeue(out Action? work); left--)
             Guard(work);
         Pointers.Poll();
         Pointers.Advance();
@@ -164,7 +164,7 @@ public static class App
     public static void OpenAddress(string url)
     {
         if (
-            Uri.TryCreate(url, UriKind.Absolute, out var address)
+            Uri.TryCreate(url, UriKind.Absolute, out Uri? address)
             && address.Scheme is "http" or "https" or "mailto"
         )
             Desktop?.OpenAddress(address.AbsoluteUri);

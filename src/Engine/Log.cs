@@ -49,8 +49,8 @@ public static class Log
     /// <summary>The exception as the runtime formats it, without the type and message at the start.</summary>
     private static string Trace(Exception e)
     {
-        var whole = e.ToString();
-        var head = $"{e.GetType()}: {e.Message}";
+        string whole = e.ToString();
+        string head = $"{e.GetType()}: {e.Message}";
         return whole.StartsWith(head, StringComparison.Ordinal)
             ? whole[head.Length..].TrimStart('\r', '\n')
             : whole;
@@ -80,10 +80,10 @@ public static class Log
 
     private static void Print(LogKind kind, string text, string trace)
     {
-        var times = LogRepeats.Count(text, trace);
+        int times = LogRepeats.Count(text, trace);
         if (!LogRepeats.IsWorthPrinting(times))
             return;
-        var line = kind == LogKind.Info ? text : $"{kind}: {text}";
+        string line = kind == LogKind.Info ? text : $"{kind}: {text}";
         if (times > 1)
             line += $" ({times} times)";
         else if (kind == LogKind.Exception)

@@ -17,10 +17,10 @@ internal static class LogRepeats
     /// <summary>How often the entry has been repeated without such a pause, including this time.</summary>
     public static int Count(string text, string trace)
     {
-        var now = Environment.TickCount64;
+        long now = Environment.TickCount64;
         lock (Lines)
         {
-            var known = Lines.GetValueOrDefault((text, trace));
+            (int Times, long Last) known = Lines.GetValueOrDefault((text, trace));
             if (now - known.Last > Pause)
                 known.Times = 0;
             if (Lines.Count >= MaxLines)

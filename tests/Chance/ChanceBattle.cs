@@ -76,7 +76,7 @@ public sealed class ChanceBattle
     {
         if (!hero.IsDead && IsOutside(hero))
             Report(hero, "is outside the level");
-        foreach (var (name, longest, holds) in States)
+        foreach ((string name, float longest, Func<Character, bool> holds) in States)
             Follow(hero, name, longest, !hero.IsDead && holds(hero));
         bool mayReturn = NetworkEnviroment.TimeManager.CurrentTime > hero.Player!.syncData.ForcedRespawnTime;
         Follow(hero, "doesn't return", Longest, hero.IsDead && mayReturn);

@@ -11,8 +11,8 @@ public sealed class AudioOutputTests
     [Fact]
     public void A_lost_device_is_replaced()
     {
-        var devices = new Queue<Device?>([new Device(3), null, new Device(int.MaxValue)]);
-        var last = devices.Last()!;
+        Queue<Device?> devices = new([new Device(3), null, new Device(int.MaxValue)]);
+        Device last = devices.Last()!;
         using (new AudioOutput(devices.Dequeue))
             Assert.True(last.IsHeard.Wait(Patience));
         Assert.True(last.IsClosed);
@@ -21,9 +21,9 @@ public sealed class AudioOutputTests
     [Fact]
     public async Task A_device_that_never_answers_does_not_keep_the_game_from_closing()
     {
-        using var blocked = new ManualResetEventSlim();
-        var device = new Device(int.MaxValue) { Blocked = blocked };
-        var output = new AudioOutput(() => device);
+        using ManualResetEventSlim blocked = new();
+        Device device = new(int.MaxValue) { Blocked = blocked };
+        AudioOutput output = new(() => device);
         Assert.True(device.IsHeard.Wait(Patience));
         await Task.Run(output.Dispose).WaitAsync(Patience);
         Assert.False(device.IsClosed);

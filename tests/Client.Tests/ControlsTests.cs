@@ -91,7 +91,9 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
     {
         Vector3 ahead = Ahead(0),
             right = Ahead(90);
-        foreach (var (key, way) in new[] { ("w", ahead), ("s", -ahead), ("a", -right), ("d", right) })
+        foreach (
+            (string key, Vector3 way) in new[] { ("w", ahead), ("s", -ahead), ("a", -right), ("d", right) }
+        )
         {
             Vector3 from = Hero.Object.Position;
             Send("keydown " + key);
@@ -164,7 +166,13 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
 
     private void UsesAbilities(string first, string second)
     {
-        foreach (var (words, slot) in new[] { (first, Hero.firstAbility), (second, Hero.secondAbility) })
+        foreach (
+            (string words, Game.CharacterLogic.AbilityLogic slot) in new[]
+            {
+                (first, Hero.firstAbility),
+                (second, Hero.secondAbility),
+            }
+        )
         {
             AbstractAbility ability = slot.Ability!;
             bool IsReady() =>
@@ -229,7 +237,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Await("the mouse is free", () => !_window.CapturesPointer);
 
         // The dead hero is on cooldown, so its key has no effect.
-        foreach (var (key, preset) in new[] { (3, 2), (1, 2), (2, 1), (3, 2) })
+        foreach ((int key, int preset) in new[] { (3, 2), (1, 2), (2, 1), (3, 2) })
         {
             Send($"key {key}");
             Assert.Equal(preset, KillInfoScreen.SelectedPresetIndex);
@@ -251,7 +259,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
             large = new(800, 450);
         float direction = Hero.input.Direction;
         foreach (
-            var (words, size) in new[]
+            (string words, Vector2 size) in new[]
             {
                 ("key F11", VirtualScreen.Size),
                 ("key F11", small),
@@ -289,13 +297,13 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
     /// <summary>A horizontal unit vector, rotated clockwise from the hero's direction.</summary>
     private static Vector3 Ahead(float degrees)
     {
-        var (x, z) = MathF.SinCos(float.DegreesToRadians(Hero.Object.Angles.Y + degrees));
+        (float x, float z) = MathF.SinCos(float.DegreesToRadians(Hero.Object.Angles.Y + degrees));
         return new(x, 0, z);
     }
 
     private void Point(Vector2 pixel)
     {
-        var (x, y) = _window.OnScreen(pixel);
+        (int x, int y) = _window.OnScreen(pixel);
         Send($"mousemove {x} {y}");
     }
 

@@ -35,7 +35,7 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         {
             SetLayout(layout);
             for (
-                var language = TextsManager.Language.English;
+                TextsManager.Language language = TextsManager.Language.English;
                 language < TextsManager.Language.Count;
                 language++
             )
@@ -95,7 +95,7 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     /// <summary>Waits until the window has a size, and a little longer until it is remembered.</summary>
     private void Settle(Vector2 size)
     {
-        var clock = Stopwatch.StartNew();
+        Stopwatch clock = Stopwatch.StartNew();
         while (_window.Size != size && clock.Elapsed.TotalSeconds < 20)
             Run(1);
         Assert.Equal(size, _window.Size);
@@ -105,7 +105,7 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
 
     private void SetLayout(string layout)
     {
-        using var tool = Process.Start("setxkbmap", $"-display {_screen.Display} -layout {layout}");
+        using Process tool = Process.Start("setxkbmap", $"-display {_screen.Display} -layout {layout}");
         tool.WaitForExit();
         Assert.Equal(0, tool.ExitCode);
         Run(3);

@@ -37,9 +37,9 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
 
     private static Model Put(string name, Vector3 at, Vector3 size, Material material)
     {
-        var builder = new MeshBuilder();
+        MeshBuilder builder = new();
         builder.Box(default, size, 0);
-        var model = new SceneObject(name) { Position = at }.Add<Model>();
+        Model model = new SceneObject(name) { Position = at }.Add<Model>();
         (model.Mesh, model.SharedMaterials) = (builder.Build(), [material]);
         return model;
     }
@@ -52,8 +52,8 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
         skinned.Set(Material.SkinId, new Texture(1, 1) { Pixels = [new(0, 1, 0)] });
         Put("Plain", new(-2, 0, 0), new(2, 1, 2), plain);
         Put("Skinned", new(2, 0, 0), new(2, 1, 2), skinned);
-        using var picture = Shoot();
-        var (left, right) = (picture.GetPixel(260, 180), picture.GetPixel(380, 180));
+        using SKBitmap picture = Shoot();
+        (SKColor left, SKColor right) = (picture.GetPixel(260, 180), picture.GetPixel(380, 180));
         Assert.True(left.Red > 150 && left.Green > 150, $"{left}");
         Assert.True(right.Green > 100 && right.Red < 60, $"{right}");
     }
@@ -63,16 +63,16 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
     public void Every_plate_has_its_shadow_and_none_stays_behind()
     {
         Put("Ground", new(0, -0.5f, 0), new(200, 1, 200), new("solid", Engine.Color.White));
-        var plates = new List<Model>();
+        List<Model> plates = [];
         for (int x = -60; x <= 60; x += 6)
         for (int z = -60; z <= 60; z += 6)
             plates.Add(Put("Plate", new(x, 3, z), new(1, 0.1f, 1), new("solid", new(1, 0, 0))));
-        var sun = RenderWorld.FindSun().Direction;
+        Vector3 sun = RenderWorld.FindSun().Direction;
         int seen = 0;
         for (int i = 0; i < 60; i++)
         {
             // Around a circle, with jumps to the opposite side.
-            var (east, north) = MathF.SinCos(i * 0.1f);
+            (float east, float north) = MathF.SinCos(i * 0.1f);
             float radius = i / 20 % 2 == 0 ? 40 : -40;
             _camera.Object.Position = new(radius * east, 25, radius * north);
             _camera.Object.Angles = new(90, i * 15, 0);
@@ -81,11 +81,11 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
                     .Where(plate => plate.Object.IsActive)
                     .MinBy(plate => Vector3.Distance(plate.Object.Position, _camera.Object.Position))!
                     .Object.IsActive = false;
-            using var picture = Shoot();
-            foreach (var plate in plates)
+            using SKBitmap picture = Shoot();
+            foreach (Model plate in plates)
             {
-                var place = plate.Object.Position;
-                var spot = _camera.ToView(place - sun * (place.Y / sun.Y));
+                Vector3 place = plate.Object.Position;
+                Vector3 spot = _camera.ToView(place - sun * (place.Y / sun.Y));
                 int x = (int)(spot.X * picture.Width),
                     y = (int)((1 - spot.Y) * picture.Height);
                 if (x < 0 || y < 0 || x >= picture.Width || y >= picture.Height)
@@ -103,24 +103,24 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
     public void The_battles_picture_is_blurred_greyed_darkened_and_shaken_by_waves()
     {
         Put("Red", new(-50, 0, 0), new(100, 1, 100), new("solid", new(1, 0, 0)));
-        var monitor = _camera.Object.Add<UberOldMonitor>();
-        var waves = _camera.Object.Add<ExplosionDistortion>();
+        UberOldMonitor monitor = _camera.Object.Add<UberOldMonitor>();
+        ExplosionDistortion waves = _camera.Object.Add<ExplosionDistortion>();
         (monitor.IsActive, monitor.tiltShiftBlurSize) = (false, 20);
-        using var clear = Shoot();
+        using SKBitmap clear = Shoot();
         Assert.InRange(CountMixed(clear), 0, 4);
         Assert.True(clear.GetPixel(100, 180) is { Red: > 230, Blue: < 60 });
 
         (monitor.IsActive, monitor.blurForce) = (true, 1);
-        using (var blurred = Shoot())
+        using (SKBitmap blurred = Shoot())
             Assert.InRange(CountMixed(blurred), 6, 300);
         (monitor.blurForce, monitor.desaturate) = (0, 1);
-        using (var grey = Shoot())
+        using (SKBitmap grey = Shoot())
         {
-            var pixel = grey.GetPixel(100, 180);
+            SKColor pixel = grey.GetPixel(100, 180);
             Assert.InRange(Math.Abs(pixel.Red - pixel.Blue), 0, 20);
         }
         (monitor.desaturate, monitor.fade) = (0, 1);
-        using (var dark = Shoot())
+        using (SKBitmap dark = Shoot())
             Assert.True(dark.GetPixel(100, 180) is { Red: < 10, Green: < 10, Blue: < 10 });
 
         monitor.IsActive = false;
@@ -129,7 +129,7 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
         for (int i = 0; i < 10; i++)
         {
             App.Frame(0.03f);
-            using var shaken = Shoot();
+            using SKBitmap shaken = Shoot();
             for (int y = 0; y < 360; y += 10)
                 bent = Math.Max(bent, Math.Abs(FindBorder(shaken, y) - FindBorder(clear, y)));
         }

@@ -52,11 +52,11 @@ public class SamenessTests : AppTest
     private static async Task<string> PlayAlone(int seed)
     {
         string words = $"--match Deathmatch --bot --fast --seed {seed}";
-        var start = new ProcessStartInfo("dotnet", [typeof(Options).Assembly.Location, .. words.Split(' ')])
+        ProcessStartInfo start = new("dotnet", [typeof(Options).Assembly.Location, .. words.Split(' ')])
         {
             RedirectStandardOutput = true,
         };
-        using var game = Process.Start(start)!;
+        using Process game = Process.Start(start)!;
         return await game.StandardOutput.ReadToEndAsync();
     }
 }

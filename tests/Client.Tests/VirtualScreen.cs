@@ -14,7 +14,7 @@ public sealed class VirtualScreen : IDisposable
     public VirtualScreen()
     {
         // By default Xvfb resets when its last client disconnects, and refuses new connections meanwhile.
-        var start = new ProcessStartInfo(
+        ProcessStartInfo start = new(
             "Xvfb",
             $"-displayfd 1 -screen 0 {Size.X}x{Size.Y}x24 -nolisten tcp -noreset"
         )
@@ -41,8 +41,8 @@ public sealed class VirtualScreen : IDisposable
     /// <summary>Sends key and mouse events with xdotool. They are in the window's queue on return.</summary>
     public void Send(string words)
     {
-        var start = new ProcessStartInfo("xdotool", words) { Environment = { ["DISPLAY"] = Display } };
-        using var tool = Process.Start(start)!;
+        ProcessStartInfo start = new("xdotool", words) { Environment = { ["DISPLAY"] = Display } };
+        using Process tool = Process.Start(start)!;
         tool.WaitForExit();
         Assert.True(tool.ExitCode == 0, $"xdotool {words} ended with {tool.ExitCode}");
     }

@@ -9,15 +9,15 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
     [Fact]
     public void A_lit_model_its_shadow_and_the_ground_are_drawn()
     {
-        using var picture = Shoot("--model", "BarrelExplosive");
+        using SKBitmap picture = Shoot("--model", "BarrelExplosive");
         Assert.Equal((640, 360), (picture.Width, picture.Height));
-        var ground = picture.GetPixel(20, 340);
+        SKColor ground = picture.GetPixel(20, 340);
         int red = 0,
             shadow = 0;
         for (int y = 0; y < picture.Height; y++)
         for (int x = 0; x < picture.Width; x++)
         {
-            var p = picture.GetPixel(x, y);
+            SKColor p = picture.GetPixel(x, y);
             if (p.Red > 150 && p.Red > 2 * p.Green)
                 red++;
             // Darker than the ground and, lit only by the sky, not warm.
@@ -33,7 +33,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
     public void The_interface_is_painted_and_the_window_clears_behind_it()
     {
         // The consent screen of a new player: white letters on dark blue.
-        using var picture = Shoot();
+        using SKBitmap picture = Shoot();
         int white = 0;
         for (int y = 0; y < picture.Height; y++)
         for (int x = 0; x < picture.Width; x++)
@@ -46,10 +46,10 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
     [Fact]
     public void Without_a_screen_it_ends_with_a_plain_message()
     {
-        var folder = Directory.CreateTempSubdirectory("skirmaro");
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("skirmaro");
         try
         {
-            var (code, words) = Run(folder.FullName, ":77777", "--shot", "none.png");
+            (int code, string words) = Run(folder.FullName, ":77777", "--shot", "none.png");
             Assert.Contains("No window can be opened", words);
             Assert.Equal(1, code);
         }
@@ -62,7 +62,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
     [Fact]
     public void A_second_copy_says_so_in_one_line_and_ends()
     {
-        var folder = Directory.CreateTempSubdirectory("skirmaro");
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("skirmaro");
         try
         {
             string data = folder.CreateSubdirectory("skirmaro").FullName;
@@ -70,7 +70,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
                 File.Open(Path.Combine(data, "lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None)
             )
             {
-                var (code, words) = Run(folder.FullName, screen.Display);
+                (int code, string words) = Run(folder.FullName, screen.Display);
                 Assert.Equal((2, $"The game is already running: {data} is in use"), (code, words.Trim()));
             }
         }
@@ -82,11 +82,11 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
 
     private SKBitmap Shoot(params string[] words)
     {
-        var folder = Directory.CreateTempSubdirectory("skirmaro");
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("skirmaro");
         try
         {
             string file = Path.Combine(folder.FullName, "shot.png");
-            var (code, output) = Run(
+            (int code, string output) = Run(
                 folder.FullName,
                 screen.Display,
                 [.. words, "--shot", file, "--after", "1", "--size", "640x360"]
@@ -103,16 +103,16 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
     /// <summary>Runs the program to its end and returns its exit code and output.</summary>
     private static (int Code, string Output) Run(string data, string display, params string[] words)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(Options).Assembly.Location, .. words])
+        ProcessStartInfo start = new("dotnet", [typeof(Options).Assembly.Location, .. words])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
         start.Environment["DISPLAY"] = display;
         start.Environment["XDG_DATA_HOME"] = data;
-        using var game = Process.Start(start)!;
-        var output = game.StandardOutput.ReadToEndAsync();
-        var errors = game.StandardError.ReadToEndAsync();
+        using Process game = Process.Start(start)!;
+        Task<string> output = game.StandardOutput.ReadToEndAsync();
+        Task<string> errors = game.StandardError.ReadToEndAsync();
         bool hasEnded = game.WaitForExit(120_000);
         if (!hasEnded)
         {

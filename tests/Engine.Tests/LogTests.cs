@@ -29,7 +29,7 @@ public class LogTests : AppTest
 
     private static string Print(Action action)
     {
-        var (before, printed) = (Console.Error, new StringWriter());
+        (TextWriter before, StringWriter printed) = (Console.Error, new StringWriter());
         Console.SetError(printed);
         try
         {
@@ -46,10 +46,10 @@ public class LogTests : AppTest
     public void An_exception_is_printed_with_its_cause_and_a_flood_of_it_with_its_count()
     {
         ExpectError("the cause");
-        var e = Throw("the cause");
-        var printed = Print(() =>
+        Exception e = Throw("the cause");
+        string printed = Print(() =>
         {
-            for (var i = 0; i < 250; i++)
+            for (int i = 0; i < 250; i++)
                 Log.Exception(e);
         });
         Assert.Equal(250, Logged.Count);
@@ -63,7 +63,7 @@ public class LogTests : AppTest
         ExpectError("the end");
         new SceneObject("saver").Add<Saver>();
         App.Frame(0.01f);
-        var printed = Print(() => App.Fail(Throw("the end")));
+        string printed = Print(() => App.Fail(Throw("the end")));
         Assert.Contains($"written to {CrashReport.Place}", printed);
         Assert.Contains(
             "---> System.InvalidOperationException: the end",

@@ -9,7 +9,7 @@ public sealed class ChanceTests : GameTest
     public void Nobody_gets_lost_or_stuck_on_any_level()
     {
         List<string> findings = [];
-        foreach (var offered in LevelsConfig.Instance.offlineLevels)
+        foreach (LevelsConfig.Level offered in LevelsConfig.Instance.offlineLevels)
         {
             Restart();
             LevelData level = LevelsConfig.Instance.GetLevel(offered.id)!;

@@ -9,10 +9,10 @@ public class ContentTests : GameTest
     public void Every_file_of_content_is_sound_and_every_component_is_used()
     {
         RuntimeHelpers.RunModuleConstructor(typeof(AbstractEnum).Module.ModuleHandle);
-        var use = new ContentUse();
-        var faults = ContentCheck.Run(use).ConvertAll(f => f.ToString());
-        var unused = use.FindUnused();
-        var expected = ReadUnused();
+        ContentUse use = new();
+        List<string> faults = ContentCheck.Run(use).ConvertAll(f => f.ToString());
+        List<string> unused = use.FindUnused();
+        List<string> expected = ReadUnused();
         faults.AddRange(
             unused.Except(expected).Select(e => $"No content uses {e}: use it, or list it in unused.txt")
         );
@@ -25,12 +25,12 @@ public class ContentTests : GameTest
     /// <summary>Entries are "Type" or "Type: field, field"; a line in brackets explains the entries below.</summary>
     private static List<string> ReadUnused()
     {
-        var entries = new List<string>();
-        foreach (var line in File.ReadLines(Path.Combine(Files.Content, "unused.txt")))
+        List<string> entries = [];
+        foreach (string line in File.ReadLines(Path.Combine(Files.Content, "unused.txt")))
         {
             if (line.Length == 0 || line[0] is '#' or '[')
                 continue;
-            var parts = line.Split(": ");
+            string[] parts = line.Split(": ");
             entries.AddRange(
                 parts.Length == 1 ? [line] : parts[1].Split(", ").Select(f => $"{parts[0]}.{f}")
             );

@@ -39,7 +39,7 @@ public abstract class GameTest : AppTest
 
     protected static void Run(float seconds)
     {
-        for (var left = seconds; left > 0; left -= 0.03f)
+        for (float left = seconds; left > 0; left -= 0.03f)
             App.Frame(0.03f);
     }
 
@@ -55,7 +55,7 @@ public abstract class GameTest : AppTest
     )
     {
         float step = frameTime ?? (IsRealTime ? 0.01f : 0.03f);
-        var watch = Stopwatch.StartNew();
+        Stopwatch watch = Stopwatch.StartNew();
         for (float time = 0; !isDone(); time += step)
         {
             if ((IsRealTime ? watch.Elapsed.TotalSeconds : time) > seconds)

@@ -89,7 +89,7 @@ public abstract class QuayTest : GameTest
         string copy = Path.Combine(Data, "content");
         foreach (string file in Directory.EnumerateFiles(Files.Content, "*", SearchOption.AllDirectories))
             File.Copy(file, Place(Path.GetRelativePath(Files.Content, file)));
-        foreach (var (path, text) in files)
+        foreach ((string path, string text) in files)
             File.WriteAllText(Place(path), text);
         return copy;
 

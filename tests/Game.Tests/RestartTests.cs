@@ -71,7 +71,10 @@ public sealed class RestartTests : GameTest
     public void A_restart_restores_all_static_fields()
     {
         // Loads the game's assemblies anew, because earlier tests have already changed the fields of the loaded ones.
-        var play = new SecondGame().Get<Func<string, string[]>>(typeof(RestartTests), nameof(PlayTwice));
+        Func<string, string[]> play = new SecondGame().Get<Func<string, string[]>>(
+            typeof(RestartTests),
+            nameof(PlayTwice)
+        );
         HashSet<string> kept = [.. Kept.SelectMany(group => group.Fields)];
         string[] changed = [.. play(Data).Where(line => !kept.Contains(line.Split(':')[0]))];
         Assert.True(changed.Length == 0, string.Join('\n', changed));
@@ -139,7 +142,7 @@ public sealed class RestartTests : GameTest
         bool isOurs = type.Assembly == typeof(App).Assembly || type.Assembly == typeof(AbstractEnum).Assembly;
         if (!isField || !isOurs || type.IsEnum)
             return value.ToString() ?? "";
-        var parts = type.GetFields(OfInstances)
+        IEnumerable<string> parts = type.GetFields(OfInstances)
             .Select(f => $"{NameOf(f)} = {Describe(f.GetValue(value), false)}");
         return $"{type.Name}({string.Join(", ", parts)})";
     }

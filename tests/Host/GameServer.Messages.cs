@@ -46,7 +46,7 @@ public sealed partial class GameServer
 
     private static void Say(Player player, EmojiId phrase)
     {
-        var wheel = player.ActiveAvatar.Object.Get<TriggerChatWheelComponent>()!;
+        TriggerChatWheelComponent wheel = player.ActiveAvatar.Object.Get<TriggerChatWheelComponent>()!;
         wheel.messageId = phrase;
         wheel.Trigger();
     }

@@ -114,7 +114,7 @@ public sealed partial class GameServer : IDisposable
     {
         int first = _plan.FirstHero ?? 0;
         string name = _plan.Names.ElementAtOrDefault(index) ?? id;
-        var presets = Enumerable
+        IEnumerable<Player.Gear> presets = Enumerable
             .Range(first, PresetsConfig.Instance.PresetsCount)
             .Select(hero => Roster.GearOf(hero, name));
         Player player = Roster.MakeHuman(id, index % 2 == 0 ? TeamId.GANG : TeamId.SWAT, [.. presets], 0);
@@ -152,7 +152,9 @@ public sealed partial class GameServer : IDisposable
     {
         if (IsMatched)
         {
-            var wait = AbstractMessage.GetMessage<WaitGameStartMessage>(GameMessageType.WaitGameStart);
+            WaitGameStartMessage wait = AbstractMessage.GetMessage<WaitGameStartMessage>(
+                GameMessageType.WaitGameStart
+            );
             wait.duration = _battle.IsGameStarted ? 0 : Countdown;
             _waiting.Add((auth.playerId, Clock.Now + wait.duration));
             Peer.SendMessage(wait, auth.playerId, UDPSendType.Reliable);
@@ -194,7 +196,7 @@ public sealed partial class GameServer : IDisposable
             _playing.Add(playerId);
         if (!_battle.IsGameStarted)
             _battle.StartBattle();
-        var start = AbstractMessage.GetMessage<StartGameMessage>(GameMessageType.StartGame);
+        StartGameMessage start = AbstractMessage.GetMessage<StartGameMessage>(GameMessageType.StartGame);
         start.serverTime = NetworkEnviroment.TimeManager.CurrentTime;
         Peer.SendMessage(start, playerId, UDPSendType.Reliable);
         if (_isResultSent)
@@ -203,7 +205,7 @@ public sealed partial class GameServer : IDisposable
 
     private void SendResult(string playerId)
     {
-        var result = AbstractMessage.GetMessage<GameResultMessage>(GameMessageType.GameResult);
+        GameResultMessage result = AbstractMessage.GetMessage<GameResultMessage>(GameMessageType.GameResult);
         result.winnerTeam = _battle.WinnerTeam;
         result.GangScore = _battle.GangScore;
         result.SwatScore = _battle.SwatScore;

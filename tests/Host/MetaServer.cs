@@ -79,14 +79,18 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
     /// <summary>Call this once a frame on the main thread, because catalogues aren't thread-safe.</summary>
     public void Step()
     {
-        while (_asked.TryDequeue(out var asked))
+        while (_asked.TryDequeue(out (MetaLink from, RequestType type, int id, byte[] body) asked))
             After(Delay, () => Answer(asked.from, asked.type, asked.id, asked.body));
-        while (_due.TryPeek(out Action? act, out var at) && at.time <= Clock.Real)
+        while (_due.TryPeek(out Action? act, out (double time, int order) at) && at.time <= Clock.Real)
         {
             _due.Dequeue();
             act();
         }
-        foreach (var starting in _starting.FindAll(starting => starting.start.IsCompleted))
+        foreach (
+            (Task<HostProcess> start, Member[] members) starting in _starting.FindAll(starting =>
+                starting.start.IsCompleted
+            )
+        )
         {
             _starting.Remove(starting);
             Open(starting.start.Result, starting.members);
@@ -121,7 +125,7 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
 
     private void Answer(MetaLink from, RequestType type, int id, byte[] body)
     {
-        if (!Requests.TryGetValue(type, out var make))
+        if (!Requests.TryGetValue(type, out Func<AbstractRequest>? make))
             throw new NotSupportedException($"{type}");
         AbstractRequest request = make();
         request.List(new Wire(body));

@@ -36,7 +36,7 @@ static void Administer(int port)
     // Long enough to press Play in two windows.
     using MetaServer server = new(new() { IsStepped = false, Seed = null }, port) { SearchTime = 5 };
     Console.WriteLine($"Players may come to {server.Address}");
-    for (var clock = Stopwatch.StartNew(); ; Thread.Sleep(10))
+    for (Stopwatch clock = Stopwatch.StartNew(); ; Thread.Sleep(10))
     {
         App.Frame((float)(clock.Elapsed.TotalSeconds - Clock.Real));
         server.Step();
@@ -57,7 +57,7 @@ static int Serve(MatchPlan plan)
     }
     using (server)
     {
-        var clock = Stopwatch.StartNew();
+        Stopwatch clock = Stopwatch.StartNew();
         for (int steps = 0; !server.IsDone; steps++)
         {
             Thread.Sleep(Math.Max(0, (int)(steps * GameServer.StepTime * 1000 - clock.ElapsedMilliseconds)));

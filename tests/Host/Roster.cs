@@ -10,7 +10,7 @@ internal static class Roster
     {
         Player player = Make(id, team, presets, badge =>
         {
-            var msg = AbstractMessage.GetMessage<PatchMessage>(GameMessageType.Patch);
+            PatchMessage msg = AbstractMessage.GetMessage<PatchMessage>(GameMessageType.Patch);
             msg.patchId = badge;
             NetworkEnviroment.Server.SendMessageIfSynced(msg, id, UDPSendType.Reliable);
         });

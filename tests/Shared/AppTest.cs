@@ -45,7 +45,9 @@ public abstract class AppTest : IDisposable
         LogEntry[] errors;
         lock (_errors)
             errors = [.. _errors];
-        var unexpected = errors.Where(line => !_expectedErrors.Exists(line.Text.Contains)).ToList();
+        List<LogEntry> unexpected = errors
+            .Where(line => !_expectedErrors.Exists(line.Text.Contains))
+            .ToList();
         Assert.True(
             unexpected.Count == 0,
             $"{unexpected.Count} unexpected errors were logged:\n"

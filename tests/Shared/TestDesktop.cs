@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Engine;
 
 namespace Testing;
@@ -28,7 +29,7 @@ public sealed class TestDesktop : IDesktop
     /// <summary>Moves a pointer, in pixels from the lower left. Pointer 0 is the mouse, all others are fingers.</summary>
     public void Move(Vector2 to, int pointer = 0)
     {
-        if (!_pointers.TryGetValue(pointer, out var old))
+        if (!_pointers.TryGetValue(pointer, out PointerSample old))
             old = new PointerSample(pointer, to);
         if (pointer == 0)
             _movement += to - old.Position;
@@ -59,7 +60,7 @@ public sealed class TestDesktop : IDesktop
 
     public void Type(string text)
     {
-        foreach (var rune in text.EnumerateRunes())
+        foreach (Rune rune in text.EnumerateRunes())
             _typed.Add(rune.Value);
     }
 
@@ -80,7 +81,7 @@ public sealed class TestDesktop : IDesktop
     /// <summary>The centre of a UI element on the screen.</summary>
     public static Vector2 Middle(SceneObject part)
     {
-        var middle = part.ToWorld(new(part.Get<UiRect>()!.Rect.Center, 0));
+        Vector3 middle = part.ToWorld(new(part.Get<UiRect>()!.Rect.Center, 0));
         return new(middle.X, middle.Y);
     }
 
@@ -90,11 +91,11 @@ public sealed class TestDesktop : IDesktop
     /// <summary>Clicks the topmost button or field of the developers' overlay that has this text.</summary>
     public void ClickOverlay(string text)
     {
-        foreach (var element in Overlay.Elements.Reverse())
+        foreach (Overlay.Element element in Overlay.Elements.Reverse())
         {
             if (element.Kind < Overlay.Kind.Button || element.Text != text)
                 continue;
-            var area = element.Area;
+            Rect area = element.Area;
             Click(new(area.X + area.Width / 2, Size.Y - area.Y - area.Height / 2));
             return;
         }
@@ -114,11 +115,11 @@ public sealed class TestDesktop : IDesktop
 
     void IDesktop.Poll(InputFrame input)
     {
-        foreach (var pointer in _pointers.Values)
+        foreach (PointerSample pointer in _pointers.Values)
             input.Pointers.Add(pointer);
-        foreach (var key in _held)
+        foreach (Key key in _held)
             input.Hold(key);
-        foreach (var typed in _typed)
+        foreach (object typed in _typed)
         {
             if (typed is Key key)
                 input.Press(key);

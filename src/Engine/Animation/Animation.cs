@@ -20,10 +20,10 @@ internal static class Animation
     private static void Run(float seconds, bool inStep)
     {
         // Those added during this loop also advance in this frame, so that they are rendered in their first pose.
-        var idle = 0;
-        for (var i = 0; i < Members.Count; i++)
+        int idle = 0;
+        for (int i = 0; i < Members.Count; i++)
         {
-            var member = Members[i];
+            Animated member = Members[i];
             if (!member.IsRunning)
                 idle++;
             else if (member.RunsInSteps == inStep)

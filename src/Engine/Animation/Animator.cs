@@ -56,8 +56,8 @@ public sealed class Animator : Animated
     /// <summary>The id of a parameter or trigger, for faster access than by name.</summary>
     public static int Id(string name)
     {
-        var hash = 2166136261u;
-        foreach (var c in name)
+        uint hash = 2166136261u;
+        foreach (char c in name)
             hash = (hash ^ c) * 16777619;
         return (int)hash;
     }
@@ -88,19 +88,19 @@ public sealed class Animator : Animated
     {
         if (layer < 0 || layer >= Layers.Length)
             return;
-        var run = _layers[layer];
+        LayerPlayback run = _layers[layer];
         if (run.Layer.Find(state) is { } found)
             run.Change(found, 0, _values);
     }
 
     public override void Advance(float seconds)
     {
-        var layers = Layers;
-        var values = _values;
+        LayerPlayback[] layers = Layers;
+        double[] values = _values;
         Vector3 way = default;
-        for (var i = 0; i < layers.Length && Holds(values); i++)
+        for (int i = 0; i < layers.Length && Holds(values); i++)
         {
-            var layerWay = layers[i].Advance(seconds, values);
+            Vector3 layerWay = layers[i].Advance(seconds, values);
             if (i == 0)
                 way = layerWay;
         }
@@ -150,7 +150,7 @@ public sealed class Animator : Animated
 
     private void MoveRoot(Vector3 way)
     {
-        var rotation = Object.Rotation;
+        Quaternion rotation = Object.Rotation;
         DeltaPosition = AppliesRootMotion && way != default ? Vector3.Transform(way, rotation) : default;
         RootPosition = Object.Position + DeltaPosition;
         RootRotation = rotation;
@@ -165,14 +165,14 @@ public sealed class Animator : Animated
         _pose!.ForgetHands();
         if (!Listens(Hook.Hands))
             return;
-        for (var i = 0; i < _layers.Length; i++)
+        for (int i = 0; i < _layers.Length; i++)
             Object.CallHook(Hook.Hands, null, i);
     }
 
     private bool Listens(Hook hook)
     {
-        var components = Object.Components;
-        for (var i = 0; i < components.Count; i++)
+        IReadOnlyList<Component> components = Object.Components;
+        for (int i = 0; i < components.Count; i++)
         {
             if (components[i].IsRunning && components[i].Hears(hook))
                 return true;
@@ -184,7 +184,7 @@ public sealed class Animator : Animated
     {
         if (_running != Graph)
             Restart();
-        var slot = _running?.Find(id) ?? -1;
+        int slot = _running?.Find(id) ?? -1;
         return slot >= 0 ? _values[slot] : _loose.GetValueOrDefault(id);
     }
 
@@ -192,7 +192,7 @@ public sealed class Animator : Animated
     {
         if (_running != Graph)
             Restart();
-        var slot = _running?.Find(id) ?? -1;
+        int slot = _running?.Find(id) ?? -1;
         if (slot >= 0)
             _values[slot] = value;
         else

@@ -36,13 +36,13 @@ public sealed class AnimatorGraph : Asset
         if (IsReady)
             return;
         IsReady = true;
-        foreach (var (name, value) in Parameters)
+        foreach ((string name, float value) in Parameters)
             Defaults[Slot(name)] = value;
-        foreach (var name in Triggers)
+        foreach (string name in Triggers)
             _triggers.Add(Slot(name));
-        foreach (var layer in Layers)
+        foreach (GraphLayer layer in Layers)
             layer.Prepare(this);
-        foreach (var (upper, lower, end) in AnimatorPose.LimbBones)
+        foreach ((string upper, string lower, string end) in AnimatorPose.LimbBones)
         {
             Bone(upper);
             Bone(lower);
@@ -55,8 +55,8 @@ public sealed class AnimatorGraph : Asset
 
     internal int Slot(string name)
     {
-        var id = Animator.Id(name);
-        if (!_slots.TryGetValue(id, out var slot))
+        int id = Animator.Id(name);
+        if (!_slots.TryGetValue(id, out int slot))
         {
             _slots[id] = slot = Defaults.Count;
             Defaults.Add(0);
@@ -71,14 +71,14 @@ public sealed class AnimatorGraph : Asset
     {
         if (name.Length == 0 || Clips?.Find(name) is not { } clip)
             return null;
-        if (!_bound.TryGetValue(clip, out var bound))
+        if (!_bound.TryGetValue(clip, out BoundClip? bound))
             _bound[clip] = bound = new BoundClip(clip, Bones);
         return bound;
     }
 
     internal int Bone(string name)
     {
-        var i = Bones.IndexOf(name);
+        int i = Bones.IndexOf(name);
         if (i >= 0)
             return i;
         Bones.Add(name);

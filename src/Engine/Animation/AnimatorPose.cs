@@ -34,7 +34,7 @@ internal sealed class AnimatorPose : IPoseSource
         _animator = animator;
         _graph = graph;
         _rig = new Rig(animator.Object, graph.Bones);
-        for (var i = 0; i < _rig.Count; i++)
+        for (int i = 0; i < _rig.Count; i++)
         {
             if (_rig[i] is not { } bone)
                 continue;
@@ -49,7 +49,7 @@ internal sealed class AnimatorPose : IPoseSource
     public void Release()
     {
         _isDue = false;
-        for (var i = 0; i < _rig.Count; i++)
+        for (int i = 0; i < _rig.Count; i++)
         {
             if (_rig[i] is not { } bone)
                 continue;
@@ -68,7 +68,7 @@ internal sealed class AnimatorPose : IPoseSource
             UpdatePose();
             return;
         }
-        for (var i = 0; i < _rig.Count; i++)
+        for (int i = 0; i < _rig.Count; i++)
             _rig[i]?.ExpectPose();
     }
 
@@ -89,23 +89,23 @@ internal sealed class AnimatorPose : IPoseSource
         _isDue = false;
         if (_poses.Length < _rig.Count)
             _poses = new BonePose[_rig.Count * 2];
-        var poses = _poses.AsSpan(0, _rig.Count);
+        Span<BonePose> poses = _poses.AsSpan(0, _rig.Count);
         poses.Fill(BonePose.Rest);
         Array.Clear(_grips);
-        foreach (var layer in _animator.Layers)
+        foreach (LayerPlayback layer in _animator.Layers)
         {
-            var weight = Math.Clamp(layer.ShownWeight, 0, 1);
+            float weight = Math.Clamp(layer.ShownWeight, 0, 1);
             if (weight > 0)
                 PutLayer(layer, weight, poses);
         }
-        for (var i = 0; i < poses.Length; i++)
+        for (int i = 0; i < poses.Length; i++)
             _rig.Put(i, poses[i]);
-        for (var i = 0; i < _grips.Length; i++)
+        for (int i = 0; i < _grips.Length; i++)
         {
             if (_grips[i].Weight > 0 && _rig[_grips[i].Bone] is { } grip)
                 Reach(LimbBones[i], _animator.Object.ToLocal(grip.Position), _grips[i].Weight);
         }
-        for (var i = 0; i < _hands.Length; i++)
+        for (int i = 0; i < _hands.Length; i++)
         {
             if (_hands[i].Weight > 0)
                 Reach(LimbBones[i], _hands[i].At, _hands[i].Weight);
@@ -114,14 +114,14 @@ internal sealed class AnimatorPose : IPoseSource
 
     private void PutLayer(LayerPlayback layer, float weight, Span<BonePose> poses)
     {
-        var shown = layer.Shown;
+        ReadOnlySpan<PlayingState> shown = layer.Shown;
         Parts.Clear();
-        for (var i = 0; i < shown.Length; i++)
+        for (int i = 0; i < shown.Length; i++)
         {
-            ref readonly var p = ref shown[i];
+            ref readonly PlayingState p = ref shown[i];
             if (p.State.Mix is { } mix)
             {
-                foreach (var (clip, share) in mix.Share(p.X, p.Y))
+                foreach ((BoundClip clip, float share) in mix.Share(p.X, p.Y))
                     Parts.Add((clip, clip.Wrap(p.Phase), share, i));
             }
             else
@@ -130,23 +130,23 @@ internal sealed class AnimatorPose : IPoseSource
 
         if (!layer.Layer.Adds)
             PutGrips(shown, weight);
-        var mask = layer.Layer.Mask;
-        for (var bone = 0; bone < poses.Length; bone++)
+        HashSet<string>? mask = layer.Layer.Mask;
+        for (int bone = 0; bone < poses.Length; bone++)
         {
             if (mask != null && !mask.Contains(_graph.Bones[bone]))
                 continue;
-            var below = layer.Layer.Adds ? BonePose.Rest : poses[bone];
-            var result = below;
-            var part = 0;
-            for (var i = 0; i < shown.Length; i++)
+            BonePose below = layer.Layer.Adds ? BonePose.Rest : poses[bone];
+            BonePose result = below;
+            int part = 0;
+            for (int i = 0; i < shown.Length; i++)
             {
-                var state = below;
-                var sum = 0f;
+                BonePose state = below;
+                float sum = 0f;
                 for (; part < Parts.Count && Parts[part].Layer == i; part++)
                 {
-                    var (clip, time, share, _) = Parts[part];
+                    (BoundClip? clip, float time, float share, _) = Parts[part];
                     sum += share;
-                    var track = clip?[bone];
+                    ClipTrack? track = clip?[bone];
                     state = BonePose.Mix(state, track == null ? below : track.At(time), share / sum);
                 }
                 Turn(shown[i], bone, ref state);
@@ -160,23 +160,23 @@ internal sealed class AnimatorPose : IPoseSource
 
     private void PutGrips(ReadOnlySpan<PlayingState> shown, float weight)
     {
-        for (var limb = 0; limb < _grips.Length; limb++)
+        for (int limb = 0; limb < _grips.Length; limb++)
         {
-            ref var grip = ref _grips[limb];
-            var result = grip.Weight;
-            var part = 0;
-            for (var i = 0; i < shown.Length; i++)
+            ref (int Bone, float Weight) grip = ref _grips[limb];
+            float result = grip.Weight;
+            int part = 0;
+            for (int i = 0; i < shown.Length; i++)
             {
-                var state = 0f;
-                var sum = 0f;
+                float state = 0f;
+                float sum = 0f;
                 for (; part < Parts.Count && Parts[part].Layer == i; part++)
                 {
-                    var (clip, _, share, _) = Parts[part];
-                    var bone = clip?.Grip(limb) ?? BoundClip.Unchanged;
+                    (BoundClip? clip, _, float share, _) = Parts[part];
+                    int bone = clip?.Grip(limb) ?? BoundClip.Unchanged;
                     sum += share;
                     if (bone >= 0)
                         grip.Bone = bone;
-                    var holds =
+                    float holds =
                         bone == BoundClip.Unchanged ? grip.Weight
                         : bone == BoundClip.Released ? 0
                         : 1;
@@ -190,8 +190,8 @@ internal sealed class AnimatorPose : IPoseSource
 
     private static void Turn(in PlayingState playing, int bone, ref BonePose pose)
     {
-        var bends = playing.State.Bends;
-        for (var i = 0; i < bends.Count; i++)
+        List<Bend> bends = playing.State.Bends;
+        for (int i = 0; i < bends.Count; i++)
         {
             if (bends[i].BoneIndex == bone)
                 pose.Turn = BonePose.FromDegrees(bends[i].Turn * playing.Bends[i]) * pose.Turn;
@@ -209,23 +209,23 @@ internal sealed class AnimatorPose : IPoseSource
             || Bone(limb.End) is not { } end
         )
             return;
-        var (from, joint, tip) = (upper.Position, lower.Position, end.Position);
-        var goal = Vector3.Lerp(tip, _animator.Object.ToWorld(at), weight);
+        (Vector3 from, Vector3 joint, Vector3 tip) = (upper.Position, lower.Position, end.Position);
+        Vector3 goal = Vector3.Lerp(tip, _animator.Object.ToWorld(at), weight);
         float a = Vector3.Distance(from, joint),
             b = Vector3.Distance(joint, tip);
-        var way = goal - from;
-        var length = Math.Clamp(way.Length(), MathF.Abs(a - b) + 0.001f, a + b - 0.001f);
+        Vector3 way = goal - from;
+        float length = Math.Clamp(way.Length(), MathF.Abs(a - b) + 0.001f, a + b - 0.001f);
         if (way.LengthSquared() < 1e-8f)
             return;
         way = Vector3.Normalize(way);
-        var side = joint - from;
+        Vector3 side = joint - from;
         side -= way * Vector3.Dot(side, way);
         if (side.LengthSquared() < 1e-8f)
             side = Vector3.Cross(way, upper.Right);
         side = Vector3.Normalize(side);
-        var along = (a * a - b * b + length * length) / (2 * length);
-        var outward = MathF.Sqrt(MathF.Max(0, a * a - along * along));
-        var newJoint = from + way * along + side * outward;
+        float along = (a * a - b * b + length * length) / (2 * length);
+        float outward = MathF.Sqrt(MathF.Max(0, a * a - along * along));
+        Vector3 newJoint = from + way * along + side * outward;
         upper.Rotation = Ease.FromTo(joint - from, newJoint - from) * upper.Rotation;
         lower.Rotation =
             Ease.FromTo(end.Position - lower.Position, from + way * length - lower.Position) * lower.Rotation;
@@ -233,7 +233,7 @@ internal sealed class AnimatorPose : IPoseSource
 
     private SceneObject? Bone(string name)
     {
-        var i = _graph.Bones.IndexOf(name);
+        int i = _graph.Bones.IndexOf(name);
         return i < 0 ? null : _rig[i];
     }
 }

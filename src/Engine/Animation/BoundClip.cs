@@ -21,7 +21,7 @@ internal sealed class BoundClip
     {
         _clip = clip;
         _events = [.. clip.Events.OrderBy(e => e.At)];
-        foreach (var (name, keys) in clip.Turn)
+        foreach ((string name, ClipKey[] keys) in clip.Turn)
         {
             Track(name, names).Turns = Sample(keys, 0, BonePose.FromDegrees);
             if (Opposite(name) is { } other)
@@ -29,20 +29,20 @@ internal sealed class BoundClip
                     BonePose.FromDegrees(new(v.X, -v.Y, -v.Z))
                 );
         }
-        foreach (var (name, keys) in clip.Move)
+        foreach ((string name, ClipKey[] keys) in clip.Move)
         {
             Track(name, names).Moves = Sample(keys, 0, v => v);
             if (Opposite(name) is { } other)
                 Track(other, names).Moves = Sample(keys, 0.5f, v => v with { X = -v.X });
         }
-        foreach (var (name, keys) in clip.Size)
+        foreach ((string name, ClipKey[] keys) in clip.Size)
             Track(name, names).Sizes = Sample(keys, 0, v => v);
-        foreach (var (name, keys) in clip.Fade)
+        foreach ((string name, ClipKey[] keys) in clip.Fade)
             Track(name, names).Fades = Sample(keys, 0, v => v.X);
         if (clip.Grips == null)
             return;
         _grips = [Released, Released, Released, Released];
-        foreach (var (limb, name) in clip.Grips)
+        foreach ((Limb limb, string name) in clip.Grips)
             _grips[(int)limb] = Index(name, names);
     }
 
@@ -64,14 +64,14 @@ internal sealed class BoundClip
         due = null!;
         if (_events.Length == 0 || to <= from)
             return false;
-        var pass = Math.Max(0, (int)Math.Floor(from));
+        int pass = Math.Max(0, (int)Math.Floor(from));
         for (; ; index++)
         {
-            var turn = pass + index / _events.Length;
+            int turn = pass + index / _events.Length;
             if (turn > to || (!Loops && turn > 0))
                 return false;
             due = _events[index % _events.Length];
-            var at = turn + (double)due.At;
+            double at = turn + (double)due.At;
             if (at > to)
                 return false;
             if (at <= from)
@@ -86,7 +86,7 @@ internal sealed class BoundClip
 
     private static int Index(string name, List<string> names)
     {
-        var i = names.IndexOf(name);
+        int i = names.IndexOf(name);
         if (i < 0)
         {
             i = names.Count;
@@ -97,7 +97,7 @@ internal sealed class BoundClip
 
     private ClipTrack Track(string name, List<string> names)
     {
-        var i = Index(name, names);
+        int i = Index(name, names);
         if (i >= _tracks.Length)
             Array.Resize(ref _tracks, i * 2);
         return _tracks[i] ??= new();
@@ -114,9 +114,9 @@ internal sealed class BoundClip
             throw new InvalidDataException("A track needs at least one key");
         if (keys.Length == 1)
             return [convert(keys[0].Value)];
-        var count = Math.Clamp((int)MathF.Ceiling(_clip.Length * 40), 12, 240);
-        var samples = new T[count + 1];
-        for (var i = 0; i <= count; i++)
+        int count = Math.Clamp((int)MathF.Ceiling(_clip.Length * 40), 12, 240);
+        T[] samples = new T[count + 1];
+        for (int i = 0; i <= count; i++)
             samples[i] = convert(Smooth(keys, (float)i / count + shift));
         return samples;
     }
@@ -126,27 +126,27 @@ internal sealed class BoundClip
     {
         if (_clip.Loops)
             t -= MathF.Floor(t);
-        var next = 0;
+        int next = 0;
         while (next < keys.Length && keys[next].At <= t)
             next++;
         if (!_clip.Loops && next == 0)
             return keys[0].Value;
         if (!_clip.Loops && next == keys.Length)
             return keys[^1].Value;
-        var (t0, a) = Key(keys, next - 2);
-        var (t1, b) = Key(keys, next - 1);
-        var (t2, c) = Key(keys, next);
-        var (t3, d) = Key(keys, next + 1);
-        var span = t2 - t1;
+        (float t0, Vector3 a) = Key(keys, next - 2);
+        (float t1, Vector3 b) = Key(keys, next - 1);
+        (float t2, Vector3 c) = Key(keys, next);
+        (float t3, Vector3 d) = Key(keys, next + 1);
+        float span = t2 - t1;
         if (span <= 0)
             return c;
-        var u = (t - t1) / span;
+        float u = (t - t1) / span;
         Vector3 result = default;
-        for (var i = 0; i < 3; i++)
+        for (int i = 0; i < 3; i++)
         {
-            var rise = (c[i] - b[i]) / span;
-            var from = Slope((b[i] - a[i]) / Math.Max(t1 - t0, 1e-5f), rise);
-            var to = Slope(rise, (d[i] - c[i]) / Math.Max(t3 - t2, 1e-5f));
+            float rise = (c[i] - b[i]) / span;
+            float from = Slope((b[i] - a[i]) / Math.Max(t1 - t0, 1e-5f), rise);
+            float to = Slope(rise, (d[i] - c[i]) / Math.Max(t3 - t2, 1e-5f));
             float u2 = u * u,
                 u3 = u2 * u;
             result[i] =
@@ -168,7 +168,7 @@ internal sealed class BoundClip
             i = Math.Clamp(i, 0, keys.Length - 1);
             return (keys[i].At, keys[i].Value);
         }
-        var turns = Math.DivRem(i, keys.Length, out var index);
+        int turns = Math.DivRem(i, keys.Length, out int index);
         if (index < 0)
         {
             index += keys.Length;

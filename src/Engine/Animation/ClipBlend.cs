@@ -31,25 +31,25 @@ public sealed class ClipBlend
         XSlot = graph.Slot(X);
         YSlot = graph.Slot(Y);
         _idle = graph.Clip(Idle);
-        foreach (var ring in Rings)
+        foreach (ClipBlendRing ring in Rings)
             ring.Prepare(graph);
     }
 
     /// <summary>The clips to blend at two parameter values, and their weights. Valid until the next call.</summary>
     internal ReadOnlySpan<ClipWeight> Share(float x, float y)
     {
-        var count = 0;
-        var reach = MathF.Sqrt(x * x + y * y);
+        int count = 0;
+        float reach = MathF.Sqrt(x * x + y * y);
         if (Rings.Count == 0 || reach < 1e-4f)
         {
             Put(_idle, 1);
             return Answer.AsSpan(0, count);
         }
-        var outer = 0;
+        int outer = 0;
         while (outer < Rings.Count - 1 && reach > Rings[outer].At)
             outer++;
-        var inner = outer == 0 ? 0 : Rings[outer - 1].At;
-        var part = Math.Clamp((reach - inner) / Math.Max(Rings[outer].At - inner, 1e-4f), 0, 1);
+        float inner = outer == 0 ? 0 : Rings[outer - 1].At;
+        float part = Math.Clamp((reach - inner) / Math.Max(Rings[outer].At - inner, 1e-4f), 0, 1);
         if (outer == 0)
             Put(_idle, 1 - part);
         else
@@ -59,7 +59,7 @@ public sealed class ClipBlend
 
         void PutRing(ClipBlendRing ring, float share)
         {
-            var (along, across) = (MathF.Abs(y), MathF.Abs(x));
+            (float along, float across) = (MathF.Abs(y), MathF.Abs(x));
             Put(ring.Along(y), share * along / (along + across));
             Put(ring.Across(x), share * across / (along + across));
         }
@@ -76,7 +76,7 @@ public sealed class ClipBlend
     {
         if (Rings.Count == 0)
             return default;
-        var ring = Rings[^1];
+        ClipBlendRing ring = Rings[^1];
         return (ring.Along(y)?.Travel ?? default) * MathF.Abs(y)
             + (ring.Across(x)?.Travel ?? default) * MathF.Abs(x);
     }
@@ -86,7 +86,7 @@ public sealed class ClipBlend
     {
         float rate = 0,
             sum = 0;
-        foreach (var (clip, share) in Share(x, y))
+        foreach ((BoundClip clip, float share) in Share(x, y))
         {
             rate += share / clip.Length;
             sum += share;
@@ -98,7 +98,7 @@ public sealed class ClipBlend
     internal BoundClip? Strongest(float x, float y)
     {
         ClipWeight strongest = default;
-        foreach (var share in Share(x, y))
+        foreach (ClipWeight share in Share(x, y))
         {
             if (share.Share > strongest.Share)
                 strongest = share;

@@ -12,10 +12,10 @@ internal static class ClipEvents
     /// </summary>
     public static void Raise(SceneObject on, ClipEvent e)
     {
-        var components = on.Components;
-        for (var i = 0; i < components.Count && on.IsActiveInTree; i++)
+        IReadOnlyList<Component> components = on.Components;
+        for (int i = 0; i < components.Count && on.IsActiveInTree; i++)
         {
-            var component = components[i];
+            Component component = components[i];
             if (!component.Exists() || Find(component.GetType(), e.Call) is not { } call)
                 continue;
             try
@@ -35,7 +35,7 @@ internal static class ClipEvents
 
     private static Action<Component, int>? Find(Type type, string name)
     {
-        if (!Calls.TryGetValue((type, name), out var call))
+        if (!Calls.TryGetValue((type, name), out Action<Component, int>? call))
             Calls[(type, name)] = call = FindMethod(type, name) is { } method ? Wrap(method) : null;
         return call;
     }
@@ -44,9 +44,10 @@ internal static class ClipEvents
     {
         const BindingFlags own =
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var t = type; t != null && t != typeof(Component); t = t.BaseType)
+        for (Type? t = type; t != null && t != typeof(Component); t = t.BaseType)
         {
-            var method = t.GetMethod(name, own, [typeof(int)]) ?? t.GetMethod(name, own, Type.EmptyTypes);
+            MethodInfo? method = t.GetMethod(name, own, [typeof(int)])
+                ?? t.GetMethod(name, own, Type.EmptyTypes);
             if (method?.ReturnType == typeof(void))
                 return method;
         }
@@ -65,10 +66,10 @@ internal static class ClipEvents
     {
         if (method.GetParameters().Length == 0)
         {
-            var plain = method.CreateDelegate<Action<T>>();
+            Action<T> plain = method.CreateDelegate<Action<T>>();
             return (c, _) => plain((T)c);
         }
-        var withNumber = method.CreateDelegate<Action<T, int>>();
+        Action<T, int> withNumber = method.CreateDelegate<Action<T, int>>();
         return (c, value) => withNumber((T)c, value);
     }
 }

@@ -13,16 +13,16 @@ public readonly record struct ClipKey(float At, float X = 0, float Y = 0, float 
     public Vector3 Value => new(X, Y, Z);
 
     public static ClipKey Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var key) ? key : throw new FormatException($"'{s}' is not a keyframe");
+        TryParse(s, provider, out ClipKey key) ? key : throw new FormatException($"'{s}' is not a keyframe");
 
     public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, out ClipKey result)
     {
         result = default;
-        var parts = (s ?? "").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        string[] parts = (s ?? "").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length is < 1 or > 4)
             return false;
         Span<float> numbers = [0, 0, 0, 0];
-        for (var i = 0; i < parts.Length; i++)
+        for (int i = 0; i < parts.Length; i++)
         {
             if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
                 return false;

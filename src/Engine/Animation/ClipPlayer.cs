@@ -66,14 +66,14 @@ public sealed class ClipPlayer : Animated
     {
         if (!IsPlaying || _clip is not { } clip)
             return;
-        var rate = Math.Max(0, Speed) / clip.Length;
-        var from = _phase > 0 ? _phase : -1e-6;
-        var to = _phase + seconds * rate;
-        var ends = !clip.Loops && to >= 1 - 1e-9;
+        float rate = Math.Max(0, Speed) / clip.Length;
+        double from = _phase > 0 ? _phase : -1e-6;
+        double to = _phase + seconds * rate;
+        bool ends = !clip.Loops && to >= 1 - 1e-9;
         _phase = ends ? 1 : to;
         Show(clip);
-        var (plays, index) = (_plays, 0);
-        while (clip.Next(from, _phase, ref index, out var due))
+        (int plays, int index) = (_plays, 0);
+        while (clip.Next(from, _phase, ref index, out ClipEvent? due))
         {
             ClipEvents.Raise(Object, due);
             if (plays != _plays || !IsRunning)
@@ -100,7 +100,7 @@ public sealed class ClipPlayer : Animated
 
     private BoundClip? Find(string name)
     {
-        if (_bound.TryGetValue(name, out var bound))
+        if (_bound.TryGetValue(name, out BoundClip? bound))
             return bound;
         if (name.Length == 0 || Clips?.Find(name) is not { } clip)
             return null;
@@ -113,8 +113,8 @@ public sealed class ClipPlayer : Animated
         // pose.
         if (_rig == null || _rig.Count < _names.Count)
             _rig = new Rig(Object, _names, _rig);
-        var t = clip.Wrap(_phase);
-        for (var i = 0; i < _rig.Count; i++)
+        float t = clip.Wrap(_phase);
+        for (int i = 0; i < _rig.Count; i++)
         {
             if (clip[i] is { } track)
                 _rig.Put(i, track.At(t));

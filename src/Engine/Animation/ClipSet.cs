@@ -8,7 +8,7 @@ public sealed class ClipSet : Asset, IChecked
 
     internal AnimationClip? Find(string name)
     {
-        if (Clips.TryGetValue(name, out var clip))
+        if (Clips.TryGetValue(name, out AnimationClip? clip))
             return clip;
         Log.Error($"{AssetName} has no clip '{name}'");
         return null;

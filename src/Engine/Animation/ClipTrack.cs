@@ -12,25 +12,25 @@ internal sealed class ClipTrack
 
     public BonePose At(float t)
     {
-        var pose = BonePose.Rest;
+        BonePose pose = BonePose.Rest;
         if (Turns != null)
         {
-            var (a, b, part) = Find(Turns.Length, t);
+            (int a, int b, float part) = Find(Turns.Length, t);
             pose.Turn = Quaternion.Lerp(Turns[a], Turns[b], part);
         }
         if (Moves != null)
         {
-            var (a, b, part) = Find(Moves.Length, t);
+            (int a, int b, float part) = Find(Moves.Length, t);
             pose.Move = Vector3.Lerp(Moves[a], Moves[b], part);
         }
         if (Sizes != null)
         {
-            var (a, b, part) = Find(Sizes.Length, t);
+            (int a, int b, float part) = Find(Sizes.Length, t);
             pose.Size = Vector3.Lerp(Sizes[a], Sizes[b], part);
         }
         if (Fades != null)
         {
-            var (a, b, part) = Find(Fades.Length, t);
+            (int a, int b, float part) = Find(Fades.Length, t);
             pose.Opacity = Fades[a] + (Fades[b] - Fades[a]) * part;
         }
         return pose;
@@ -38,8 +38,8 @@ internal sealed class ClipTrack
 
     private static (int, int, float) Find(int count, float t)
     {
-        var x = Math.Clamp(t, 0, 1) * (count - 1);
-        var i = Math.Min((int)x, count - 1);
+        float x = Math.Clamp(t, 0, 1) * (count - 1);
+        int i = Math.Min((int)x, count - 1);
         return (i, Math.Min(i + 1, count - 1), x - i);
     }
 }

@@ -28,16 +28,16 @@ public sealed class GraphLayer
     internal void Prepare(AnimatorGraph graph)
     {
         Mask = Bones.Count > 0 ? [.. Bones] : null;
-        foreach (var (name, state) in States)
+        foreach ((string name, GraphState state) in States)
             state.Prepare(graph, name);
-        foreach (var transition in Transitions)
+        foreach (GraphTransition transition in Transitions)
             transition.Prepare(graph, this);
         First = Start.Length > 0 ? Find(Start) : States.Values.FirstOrDefault();
     }
 
     internal GraphState? Find(string name)
     {
-        if (States.TryGetValue(name, out var state))
+        if (States.TryGetValue(name, out GraphState? state))
             return state;
         Log.Error($"Layer '{Name}' has no state '{name}'");
         return null;

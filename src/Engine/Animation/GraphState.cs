@@ -40,12 +40,12 @@ public sealed class GraphState
         SpeedSlot = SpeedBy.Length > 0 ? graph.Slot(SpeedBy) : -1;
         EndsInSlot = EndsIn.Length > 0 ? graph.Slot(EndsIn) : -1;
         _clip = graph.Clip(Clip);
-        foreach (var (value, clip) in Variants)
+        foreach ((int value, string clip) in Variants)
             _variants[value] = graph.Clip(clip);
         Mix?.Prepare(graph);
-        foreach (var bend in Bends)
+        foreach (Bend bend in Bends)
             bend.Prepare(graph);
     }
 
-    internal BoundClip? Choose(int value) => _variants.TryGetValue(value, out var clip) ? clip : _clip;
+    internal BoundClip? Choose(int value) => _variants.TryGetValue(value, out BoundClip? clip) ? clip : _clip;
 }

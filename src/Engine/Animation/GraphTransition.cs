@@ -35,11 +35,11 @@ public sealed class GraphTransition
     {
         Source = From.Length > 0 ? layer.Find(From) : null;
         Target = layer.Find(To);
-        foreach (var text in When)
+        foreach (string text in When)
         {
-            var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             double value = 0;
-            var isPlain = parts.Length == 1;
+            bool isPlain = parts.Length == 1;
             if (
                 !isPlain
                 && (
@@ -53,9 +53,9 @@ public sealed class GraphTransition
                 Target = null;
                 return;
             }
-            var isNot = isPlain && parts[0][0] == '!';
-            var slot = graph.Slot(isNot ? parts[0][1..] : parts[0]);
-            var trigger = graph.IsTrigger(slot);
+            bool isNot = isPlain && parts[0][0] == '!';
+            int slot = graph.Slot(isNot ? parts[0][1..] : parts[0]);
+            bool trigger = graph.IsTrigger(slot);
             _hasTrigger |= trigger;
             _tests.Add((slot, isPlain ? (isNot ? '=' : '!') : parts[1][0], value, trigger));
         }
@@ -68,10 +68,10 @@ public sealed class GraphTransition
             return false;
         if (From.Length > 0 && Source == null)
             return false;
-        foreach (var (slot, sign, value, _) in _tests)
+        foreach ((int slot, char sign, double value, _) in _tests)
         {
-            var now = values[slot];
-            var holds = sign switch
+            double now = values[slot];
+            bool holds = sign switch
             {
                 '>' => now > value,
                 '<' => now < value,
@@ -88,7 +88,7 @@ public sealed class GraphTransition
     {
         if (!_hasTrigger)
             return;
-        foreach (var (slot, _, _, isTrigger) in _tests)
+        foreach ((int slot, _, _, bool isTrigger) in _tests)
         {
             if (isTrigger)
                 values[slot] = 0;

@@ -37,9 +37,9 @@ internal sealed class LayerPlayback(Animator animator, GraphLayer layer)
                 return way;
             Enter(layer.First, 0, values);
         }
-        for (var changes = 0; animator.Holds(values); )
+        for (int changes = 0; animator.Holds(values); )
         {
-            var next = Next(values, out var wait);
+            GraphTransition? next = Next(values, out double wait);
             if (next != null)
             {
                 if (++changes > MostChanges)
@@ -56,7 +56,7 @@ internal sealed class LayerPlayback(Animator animator, GraphLayer layer)
             }
             if (seconds <= 0)
                 break;
-            var part = Math.Min(seconds, Math.Max(wait, Blink));
+            double part = Math.Min(seconds, Math.Max(wait, Blink));
             seconds -= part;
             way += Move(part, values);
         }
@@ -68,7 +68,7 @@ internal sealed class LayerPlayback(Animator animator, GraphLayer layer)
     /// <summary>Switches to a state regardless of the transitions.</summary>
     public void Change(GraphState to, float fade, double[] values)
     {
-        var from = Current;
+        GraphState? from = Current;
         if (from != null)
             CallHooks(from, false);
         if (animator.Holds(values))
@@ -107,7 +107,7 @@ internal sealed class LayerPlayback(Animator animator, GraphLayer layer)
 
     private void CallHooks(GraphState state, bool entered)
     {
-        foreach (var hook in state.Hooks)
+        foreach (StateHook hook in state.Hooks)
         {
             try
             {
@@ -127,11 +127,11 @@ internal sealed class LayerPlayback(Animator animator, GraphLayer layer)
     private GraphTransition? Next(double[] values, out double wait)
     {
         wait = double.MaxValue;
-        foreach (var transition in layer.Transitions)
+        foreach (GraphTransition transition in layer.Transitions)
         {
             if (!transition.Holds(Current!, values))
                 continue;
-            var left = transition.After - _seconds;
+            double left = transition.After - _seconds;
             if (transition.AtEnd)
                 left = Math.Max(left, UntilEnd(values));
             if (left <= Blink)
@@ -143,23 +143,23 @@ internal sealed class LayerPlayback(Animator animator, GraphLayer layer)
 
     private double UntilEnd(double[] values)
     {
-        ref var playing = ref _playing[_count - 1];
+        ref PlayingState playing = ref _playing[_count - 1];
         if (playing.Phase >= 1)
             return 0;
-        var rate = Rate(playing, values);
+        double rate = Rate(playing, values);
         return rate > 0 ? (1 - playing.Phase) / rate : double.MaxValue;
     }
 
     private Vector3 Move(double seconds, double[] values)
     {
-        var state = Current!;
+        GraphState state = Current!;
         if (state.BySlot >= 0)
             Vary(state, (int)values[state.BySlot]);
         _seconds += seconds;
-        var first = 0;
-        for (var i = 0; i < _count; i++)
+        int first = 0;
+        for (int i = 0; i < _count; i++)
         {
-            ref var p = ref _playing[i];
+            ref PlayingState p = ref _playing[i];
             p.Faded += (float)seconds;
             if (p.Faded >= p.Fade)
                 first = i;
@@ -172,13 +172,13 @@ internal sealed class LayerPlayback(Animator animator, GraphLayer layer)
             _playing.AsSpan(first, _count - first).CopyTo(_playing);
             _count -= first;
         }
-        ref var top = ref _playing[_count - 1];
-        var from = top.Phase > 0 ? top.Phase : -Blink;
-        var to = top.Phase + seconds * Rate(top, values);
+        ref PlayingState top = ref _playing[_count - 1];
+        double from = top.Phase > 0 ? top.Phase : -Blink;
+        double to = top.Phase + seconds * Rate(top, values);
         top.Phase = to;
 
-        var clip = top.Clip;
-        var speed = Speed(state, values);
+        BoundClip? clip = top.Clip;
+        double speed = Speed(state, values);
         Vector3 way;
         if (state.Mix is { } mix)
         {
@@ -191,8 +191,8 @@ internal sealed class LayerPlayback(Animator animator, GraphLayer layer)
 
         if (clip != null)
         {
-            var (changes, index) = (_changes, 0);
-            while (clip.Next(from, to, ref index, out var due))
+            (int changes, int index) = (_changes, 0);
+            while (clip.Next(from, to, ref index, out ClipEvent? due))
             {
                 ClipEvents.Raise(animator.Object, due);
                 if (changes != _changes || !animator.Holds(values))
@@ -204,11 +204,11 @@ internal sealed class LayerPlayback(Animator animator, GraphLayer layer)
 
     private void Vary(GraphState state, int value)
     {
-        var clip = state.Choose(value);
-        ref var top = ref _playing[_count - 1];
+        BoundClip? clip = state.Choose(value);
+        ref PlayingState top = ref _playing[_count - 1];
         if (clip == top.Clip)
             return;
-        var varied = top with { Clip = clip, Fade = VariantFade, Faded = 0 };
+        PlayingState varied = top with { Clip = clip, Fade = VariantFade, Faded = 0 };
         Push(varied);
     }
 
@@ -218,10 +218,10 @@ internal sealed class LayerPlayback(Animator animator, GraphLayer layer)
     /// <summary>Loops of the clip per second.</summary>
     private static double Rate(in PlayingState playing, double[] values)
     {
-        var left = playing.State.EndsInSlot < 0 ? 0 : values[playing.State.EndsInSlot];
+        double left = playing.State.EndsInSlot < 0 ? 0 : values[playing.State.EndsInSlot];
         if (left > 0)
             return Math.Max(0, 1 - playing.Phase) / left;
-        var speed = Math.Max(0, Speed(playing.State, values));
+        double speed = Math.Max(0, Speed(playing.State, values));
         return playing.State.Mix is { } mix
             ? speed * mix.Rate(playing.X, playing.Y)
             : speed / (playing.Clip?.Length ?? 1);
@@ -229,15 +229,15 @@ internal sealed class LayerPlayback(Animator animator, GraphLayer layer)
 
     private static void Note(ref PlayingState playing, double[] values)
     {
-        var state = playing.State;
+        GraphState state = playing.State;
         if (state.Mix is { } mix)
         {
             playing.X = (float)values[mix.XSlot];
             playing.Y = (float)values[mix.YSlot];
         }
-        for (var i = 0; i < state.Bends.Count; i++)
+        for (int i = 0; i < state.Bends.Count; i++)
         {
-            var bend = state.Bends[i];
+            Bend bend = state.Bends[i];
             playing.Bends[i] = (float)Math.Clamp(values[bend.Slot], -bend.Limit, bend.Limit);
         }
     }

@@ -26,7 +26,7 @@ internal struct PlayingState
         {
             if (Faded >= Fade)
                 return 1;
-            var t = Faded / Fade;
+            float t = Faded / Fade;
             return t * t * (3 - 2 * t);
         }
     }

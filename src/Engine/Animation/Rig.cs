@@ -23,12 +23,12 @@ internal sealed class Rig
         _sizes = new Vector3[names.Count];
         _panels = new (UiRect?, CanvasGroup?)[names.Count];
         _fades = new bool[names.Count];
-        for (var i = 0; i < names.Count; i++)
+        for (int i = 0; i < names.Count; i++)
         {
             if ((names[i].Length == 0 ? root : root.FindBelow(names[i])) is not { } o)
                 continue;
             _objects[i] = o;
-            var isKnown = earlier != null && i < earlier.Count;
+            bool isKnown = earlier != null && i < earlier.Count;
             _panels[i] = (o.Get<UiRect>(), o.Get<CanvasGroup>());
             _places[i] =
                 isKnown ? earlier!._places[i]
@@ -48,8 +48,8 @@ internal sealed class Rig
         if (this[bone] is not { } o)
             return;
         o.LocalRotation = _turns[bone] * pose.Turn;
-        var place = _places[bone] + pose.Move;
-        var (rect, group) = _panels[bone];
+        Vector3 place = _places[bone] + pose.Move;
+        (UiRect? rect, CanvasGroup? group) = _panels[bone];
         if (rect.Exists())
             rect.AnchoredPosition = new Vector2(place.X, place.Y);
         else

@@ -26,7 +26,7 @@ public static class Assets
     /// <summary>Loads an asset or prefab by the next frame, so that it is cached for later use.</summary>
     public static Loading Load(string name)
     {
-        var loading = new Loading();
+        Loading loading = new();
         App.Post(() =>
         {
             try
@@ -56,8 +56,8 @@ public static class Assets
     /// </summary>
     public static void ReleaseUnused()
     {
-        var shown = RenderWorld.Models.Select(model => model.Mesh).ToHashSet();
-        foreach (var mesh in ContentLoader.All.OfType<Mesh>())
+        HashSet<Mesh?> shown = RenderWorld.Models.Select(model => model.Mesh).ToHashSet();
+        foreach (Mesh mesh in ContentLoader.All.OfType<Mesh>())
             if (!shown.Contains(mesh))
                 mesh.Release();
         App.Desktop?.TrimMemory();
@@ -71,7 +71,7 @@ public static class Assets
     {
         if (name.StartsWith(Files.Content + "/"))
             name = name[(Files.Content.Length + 1)..];
-        if (!Bundles.TryGetValue(name, out var bundle) || !bundle.IsOpen)
+        if (!Bundles.TryGetValue(name, out Bundle? bundle) || !bundle.IsOpen)
             Bundles[name] = bundle = new Bundle(name);
         bundle.Uses++;
         return bundle;

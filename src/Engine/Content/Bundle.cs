@@ -31,7 +31,7 @@ public sealed class Bundle
     public T? Get<T>(string name)
         where T : EngineObject
     {
-        var file = _files.Count == 1 ? _files[0] : _files.Find(f => f.Title == name);
+        ContentFile? file = _files.Count == 1 ? _files[0] : _files.Find(f => f.Title == name);
         return file == null || !IsOpen ? null : ContentLoader.Get(typeof(T), file) as T;
     }
 

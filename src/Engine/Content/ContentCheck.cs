@@ -13,10 +13,10 @@ public static class ContentCheck
     /// </summary>
     public static List<ContentFault> Run(ContentUse? use = null)
     {
-        var faults = new List<ContentFault>();
-        var filled = new Dictionary<EngineObject, (Node Node, Scope Scope, string User)>();
-        var partial = new HashSet<SceneObject>();
-        var at = "";
+        List<ContentFault> faults = [];
+        Dictionary<EngineObject, (Node Node, Scope Scope, string User)> filled = [];
+        HashSet<SceneObject> partial = [];
+        string at = "";
         void Collect(ContentFault fault) => faults.Add(fault);
         void Overhear(LogEntry entry)
         {
@@ -32,7 +32,7 @@ public static class ContentCheck
         {
             // Files that name their own type come first: references to the others then determine their types.
             foreach (
-                var file in ContentLoader.Index.Files.OrderBy(f =>
+                ContentFile file in ContentLoader.Index.Files.OrderBy(f =>
                     !f.IsTree && ContentLoader.TypeOf(f) == null
                 )
             )
@@ -47,17 +47,17 @@ public static class ContentCheck
                     Collect(e.Fault);
                 }
             }
-            foreach (var (target, (node, scope, user)) in filled)
+            foreach ((EngineObject target, (Node node, Scope scope, string user)) in filled)
             {
                 at = scope.File.Path;
                 use?.Add(target);
                 if (target is Component c && partial.Contains(Top(c.Object)))
                     continue;
-                var where = IsPartial(scope.File) ? $" where {user} uses it" : "";
+                string where = IsPartial(scope.File) ? $" where {user} uses it" : "";
                 FindEmpty(target, target.GetType().Name, 0, text =>
                     Collect(new ContentFault(at, node.Line, text + where))
                 );
-                foreach (var text in (target as IChecked)?.Check() ?? [])
+                foreach (string text in (target as IChecked)?.Check() ?? [])
                     Collect(new ContentFault(at, node.Line, $"{target.GetType().Name}: {text}"));
             }
         }
@@ -80,7 +80,7 @@ public static class ContentCheck
         }
         else if (file.IsTree)
         {
-            var root = (SceneObject)ContentLoader.Get(typeof(SceneObject), file)!;
+            SceneObject root = (SceneObject)ContentLoader.Get(typeof(SceneObject), file)!;
             if (IsPartial(file))
                 partial.Add(root);
         }
@@ -103,11 +103,11 @@ public static class ContentCheck
     {
         if (depth > MaxDepth)
             return;
-        foreach (var member in AuthoredType.Of(data.GetType()).Members)
+        foreach (AuthoredMember member in AuthoredType.Of(data.GetType()).Members)
         {
             if (member.Type.IsValueType && TextValues.Knows(member.Type))
                 continue;
-            var value = member.Get(data);
+            object? value = member.Get(data);
             if (value == null)
             {
                 if (member.IsRequired)
@@ -115,8 +115,8 @@ public static class ContentCheck
             }
             else if (value is IEnumerable items and not string)
             {
-                var i = 0;
-                foreach (var item in items)
+                int i = 0;
+                foreach (object item in items)
                 {
                     if (IsData(item))
                         FindEmpty(item, $"{path}.{member.Name}[{i}]", depth + 1, report);

@@ -23,9 +23,15 @@ public sealed class ContentUse
     /// </summary>
     public List<string> FindUnused()
     {
-        var components = TypeNames.All(typeof(Component)).Where(t => !_components.Contains(t)).Select(Name);
-        var fields = _types.SelectMany(t => AuthoredType.Of(t).Members).Where(IsReference).Select(Name);
-        var methods = TypeNames
+        IEnumerable<string> components = TypeNames
+            .All(typeof(Component))
+            .Where(t => !_components.Contains(t))
+            .Select(Name);
+        IEnumerable<string> fields = _types
+            .SelectMany(t => AuthoredType.Of(t).Members)
+            .Where(IsReference)
+            .Select(Name);
+        IEnumerable<string> methods = TypeNames
             .All(typeof(Component))
             .SelectMany(SignalCall.Methods)
             .Where(m => m.IsDefined(typeof(CalledByContentAttribute), false))
@@ -44,7 +50,7 @@ public sealed class ContentUse
 
     internal void Add(object data)
     {
-        var type = data.GetType();
+        Type type = data.GetType();
         if (!type.IsValueType && !_seen.Add(data))
             return;
         if (data is ISignal signal)
@@ -52,15 +58,15 @@ public sealed class ContentUse
         if (data is ClipEvent e)
             _clipEvents.Add(e.Call);
         _types.Add(type);
-        for (var t = type; data is Component && t != null && _components.Add(t); )
+        for (Type? t = type; data is Component && t != null && _components.Add(t); )
             t = t.BaseType;
-        foreach (var member in AuthoredType.Of(type).Members)
+        foreach (AuthoredMember member in AuthoredType.Of(type).Members)
         {
-            var isReference = IsReference(member);
+            bool isReference = IsReference(member);
             if (!isReference && TextValues.Knows(member.Type) || member.Get(data) is not { } value)
                 continue;
             foreach (
-                var item in value is IDictionary map ? map.Values : value as IEnumerable ?? new[] { value }
+                object item in value is IDictionary map ? map.Values : value as IEnumerable ?? new[] { value }
             )
             {
                 if (item == null)

@@ -25,12 +25,12 @@ public sealed class Curve : IParsable<Curve>
     {
         if (Keys.Count == 0)
             return 0;
-        var first = Keys[0];
-        var last = Keys[^1];
+        CurveKey first = Keys[0];
+        CurveKey last = Keys[^1];
         if (Wrap == CurveWrap.PingPong && last.Time > first.Time)
         {
-            var length = last.Time - first.Time;
-            var way = (t - first.Time) % (2 * length);
+            float length = last.Time - first.Time;
+            float way = (t - first.Time) % (2 * length);
             if (way < 0)
                 way += 2 * length;
             t = first.Time + (way > length ? 2 * length - way : way);
@@ -39,7 +39,7 @@ public sealed class Curve : IParsable<Curve>
             return first.Value;
         if (t >= last.Time)
             return last.Value;
-        var i = 1;
+        int i = 1;
         while (Keys[i].Time <= t)
             i++;
         return Between(Keys[i - 1], Keys[i], t);
@@ -47,18 +47,18 @@ public sealed class Curve : IParsable<Curve>
 
     private static float Between(CurveKey a, CurveKey b, float t)
     {
-        var length = b.Time - a.Time;
-        var x = (t - a.Time) / length;
-        var rise = b.Value - a.Value;
+        float length = b.Time - a.Time;
+        float x = (t - a.Time) / length;
+        float rise = b.Value - a.Value;
         if (float.IsNaN(a.Out) && float.IsNaN(b.In))
             return a.Value + rise * x;
-        var from = float.IsNaN(a.Out) ? rise : a.Out * length;
-        var to = float.IsNaN(b.In) ? rise : b.In * length;
+        float from = float.IsNaN(a.Out) ? rise : a.Out * length;
+        float to = float.IsNaN(b.In) ? rise : b.In * length;
         return a.Value + x * (from + x * (3 * rise - 2 * from - to + x * (from + to - 2 * rise)));
     }
 
     public static Curve Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var curve) ? curve : throw new FormatException($"'{s}' is not a curve");
+        TryParse(s, provider, out Curve? curve) ? curve : throw new FormatException($"'{s}' is not a curve");
 
     public static bool TryParse(
         [NotNullWhen(true)] string? s,
@@ -67,19 +67,19 @@ public sealed class Curve : IParsable<Curve>
     )
     {
         result = new Curve();
-        var text = (s ?? "").Trim();
+        string text = (s ?? "").Trim();
         if (text.StartsWith("pingpong", StringComparison.OrdinalIgnoreCase))
         {
             result.Wrap = CurveWrap.PingPong;
             text = text["pingpong".Length..];
         }
-        foreach (var key in text.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string key in text.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
             Span<float> numbers = [0, 0, float.NaN, float.NaN];
-            var parts = key.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            string[] parts = key.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (parts.Length is < 2 or > 4)
                 return false;
-            for (var i = 0; i < parts.Length; i++)
+            for (int i = 0; i < parts.Length; i++)
             {
                 if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
                     return false;

@@ -18,18 +18,18 @@ public sealed class Gradient : IParsable<Gradient>
             return Color.White;
         if (!(t > Keys[0].At))
             return Keys[0].Color;
-        for (var i = 1; i < Keys.Count; i++)
+        for (int i = 1; i < Keys.Count; i++)
         {
             if (t >= Keys[i].At)
                 continue;
-            var (a, b) = (Keys[i - 1], Keys[i]);
+            ((float At, Color Color) a, (float At, Color Color) b) = (Keys[i - 1], Keys[i]);
             return Color.Lerp(a.Color, b.Color, (t - a.At) / (b.At - a.At));
         }
         return Keys[^1].Color;
     }
 
     public static Gradient Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var gradient)
+        TryParse(s, provider, out Gradient? gradient)
             ? gradient
             : throw new FormatException($"'{s}' is not a gradient");
 
@@ -40,13 +40,13 @@ public sealed class Gradient : IParsable<Gradient>
     )
     {
         result = new Gradient();
-        foreach (var key in (s ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string key in (s ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
-            var parts = key.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            string[] parts = key.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (
                 parts.Length != 2
-                || !float.TryParse(parts[0], CultureInfo.InvariantCulture, out var at)
-                || !Color.TryParse(parts[1], out var color)
+                || !float.TryParse(parts[0], CultureInfo.InvariantCulture, out float at)
+                || !Color.TryParse(parts[1], out Color color)
                 || (result.Keys.Count > 0 && at <= result.Keys[^1].At)
             )
                 return false;

@@ -74,20 +74,20 @@ public sealed class Emitter : Component
     /// </summary>
     public void Emit(int count, Vector3? at = null, Vector3? velocity = null, uint seed = 0)
     {
-        var s = Settings;
+        EmitterSettings s = Settings;
         // Grows on demand: most effects are short-lived and have few particles.
         int needed = Math.Min(_count + count, s.Most);
         if (needed > _particles.Length)
             Array.Resize(ref _particles, Math.Min(Math.Max(needed, 2 * _particles.Length), s.Most));
-        var rotation = s.IsLocal ? Quaternion.Identity : Object.Rotation;
-        var scale = s.IsScaled && !s.IsLocal ? Object.WorldScale.X : 1;
-        var centre =
+        Quaternion rotation = s.IsLocal ? Quaternion.Identity : Object.Rotation;
+        float scale = s.IsScaled && !s.IsLocal ? Object.WorldScale.X : 1;
+        Vector3 centre =
             at is { } place ? (s.IsLocal ? Object.ToLocal(place) : place)
             : s.IsLocal ? Vector3.Zero
             : Object.Position;
         for (; count > 0 && _count < s.Most; count--)
         {
-            var way = s.IsFlat ? LevelDirection() : Chance.Direction();
+            Vector3 way = s.IsFlat ? LevelDirection() : Chance.Direction();
             _particles[_count++] = new Particle
             {
                 Position =
@@ -124,11 +124,12 @@ public sealed class Emitter : Component
         const float step = 0.3f,
             deepest = 4,
             lift = 0.03f;
-        var place = Settings.IsLocal ? Object.ToWorld(particle.Position) : particle.Position;
-        if (!FindGround(place, deepest, out var ground))
+        Vector3 place = Settings.IsLocal ? Object.ToWorld(particle.Position) : particle.Position;
+        if (!FindGround(place, deepest, out Hit ground))
             return false;
         foreach (
-            var side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ]
+            Vector3 side in (ReadOnlySpan<Vector3>)
+                [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ]
         )
             if (!FindGround(ground.Point + side * (particle.Size / 2), step, out _))
                 return false;
@@ -177,11 +178,11 @@ public sealed class Emitter : Component
     /// <summary>Without a window only the lifetimes advance; positions matter only for rendering.</summary>
     private void MoveOn(float seconds, bool isSeen)
     {
-        var keeps = MathF.Max(0, 1 - Settings.Drag * seconds);
-        var fall = new Vector3(0, -Settings.Gravity * seconds, 0);
-        for (var i = 0; i < _count; )
+        float keeps = MathF.Max(0, 1 - Settings.Drag * seconds);
+        Vector3 fall = new(0, -Settings.Gravity * seconds, 0);
+        for (int i = 0; i < _count; )
         {
-            ref var p = ref _particles[i];
+            ref Particle p = ref _particles[i];
             p.Age += seconds;
             if (p.Age >= p.Life)
             {
@@ -200,11 +201,11 @@ public sealed class Emitter : Component
 
     private void EmitDue(float seconds)
     {
-        var s = Settings;
+        EmitterSettings s = Settings;
         // A short loop can repeat several times within one frame.
-        for (var rounds = 0; seconds > 0 && rounds < 20; rounds++)
+        for (int rounds = 0; seconds > 0 && rounds < 20; rounds++)
         {
-            var left = s.Length - _time;
+            float left = s.Length - _time;
             if (left <= 0)
             {
                 if (!s.Loops || s.Length <= 0)
@@ -212,19 +213,19 @@ public sealed class Emitter : Component
                 _time = 0;
                 left = s.Length;
             }
-            var part = MathF.Min(seconds, left);
-            var (from, to) = (_time, _time + part);
+            float part = MathF.Min(seconds, left);
+            (float from, float to) = (_time, _time + part);
             _time = to;
             seconds -= part;
             if (!Emits)
                 continue;
-            foreach (var burst in s.Bursts)
+            foreach (Burst burst in s.Bursts)
             {
                 if (burst.At < to && (burst.At >= from))
                     Emit(burst.Count);
             }
             _owed += s.Rate * part;
-            var whole = (int)_owed;
+            int whole = (int)_owed;
             _owed -= whole;
             Emit(whole);
         }
@@ -234,7 +235,7 @@ public sealed class Emitter : Component
 
     private static Vector3 LevelDirection()
     {
-        var (x, z) = MathF.SinCos(Chance.Value * MathF.Tau);
+        (float x, float z) = MathF.SinCos(Chance.Value * MathF.Tau);
         return new(x, 0, z);
     }
 
@@ -250,13 +251,13 @@ public sealed class Emitter : Component
 
     private static void EachBelow(SceneObject o, Action<Emitter> act)
     {
-        var components = o.Components;
-        for (var i = 0; i < components.Count; i++)
+        IReadOnlyList<Component> components = o.Components;
+        for (int i = 0; i < components.Count; i++)
         {
             if (components[i] is Emitter emitter)
                 act(emitter);
         }
-        for (var i = 0; i < o.Children.Count; i++)
+        for (int i = 0; i < o.Children.Count; i++)
             EachBelow(o.Children[i], act);
     }
 
@@ -264,13 +265,13 @@ public sealed class Emitter : Component
     {
         if (!o.IsActiveInTree)
             return false;
-        var components = o.Components;
-        for (var i = 0; i < components.Count; i++)
+        IReadOnlyList<Component> components = o.Components;
+        for (int i = 0; i < components.Count; i++)
         {
             if (components[i] is Emitter emitter && (emitter._count > 0 || emitter.HasMoreToEmit))
                 return true;
         }
-        for (var i = 0; i < o.Children.Count; i++)
+        for (int i = 0; i < o.Children.Count; i++)
         {
             if (IsAliveBelow(o.Children[i]))
                 return true;

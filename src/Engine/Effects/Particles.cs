@@ -21,16 +21,16 @@ internal static class Particles
 
     public static void Advance(float seconds)
     {
-        foreach (var emitter in Emitters)
+        foreach (Emitter emitter in Emitters)
             emitter.Advance(seconds);
-        foreach (var trail in Trails)
+        foreach (Trail trail in Trails)
             trail.Advance();
     }
 
     /// <summary>Adds the particles and trails that a view may show to its draw list.</summary>
     public static void Gather(DrawList into, int mask, bool shadows, Vector3 eye)
     {
-        foreach (var emitter in Emitters)
+        foreach (Emitter emitter in Emitters)
         {
             if (!emitter.IsShown || shadows && !emitter.Settings.CastsShadow)
                 continue;
@@ -39,7 +39,7 @@ internal static class Particles
         }
         if (shadows)
             return;
-        foreach (var trail in Trails)
+        foreach (Trail trail in Trails)
         {
             if (trail.Count > 1 && (mask & 1 << trail.Object.Layer) != 0)
                 Gather(trail, into, eye);
@@ -48,24 +48,24 @@ internal static class Particles
 
     private static void Gather(Emitter emitter, DrawList into, bool shadows, Vector3 eye)
     {
-        var s = emitter.Settings;
-        var material = s.Material ?? Plain;
-        var particles = emitter.Particles;
-        var world = s.IsLocal ? emitter.Object.World : Matrix4x4.Identity;
-        var instances = into.AddCopies(
+        EmitterSettings s = emitter.Settings;
+        Material material = s.Material ?? Plain;
+        Span<Particle> particles = emitter.Particles;
+        Matrix4x4 world = s.IsLocal ? emitter.Object.World : Matrix4x4.Identity;
+        Span<Instance> instances = into.AddCopies(
             s.Mesh ?? Block,
             material,
             particles.Length,
             shadows,
             Vector3.DistanceSquared(eye, Vector3.Transform(particles[0].Position, world))
         );
-        for (var i = 0; i < instances.Length; i++)
+        for (int i = 0; i < instances.Length; i++)
         {
-            ref readonly var p = ref particles[i];
-            var age = p.Age / p.Life;
-            var size = p.Size * (s.SizeOverLife is { Keys.Count: > 0 } curve ? curve.Evaluate(age) : 1);
-            var speed = p.Velocity.Length();
-            var pose =
+            ref readonly Particle p = ref particles[i];
+            float age = p.Age / p.Life;
+            float size = p.Size * (s.SizeOverLife is { Keys.Count: > 0 } curve ? curve.Evaluate(age) : 1);
+            float speed = p.Velocity.Length();
+            Matrix4x4 pose =
                 s.Stretch > 0 && speed > 0.01f
                     ? Matrix4x4.CreateScale(size, size, size + speed * s.Stretch)
                         * Matrix4x4.CreateFromQuaternion(Ease.Look(p.Velocity))
@@ -77,30 +77,34 @@ internal static class Particles
                         );
             pose.Translation = p.Position;
             instances[i].SetPose(s.IsLocal ? pose * world : pose);
-            var color = s.ColorOverLife == null ? p.Color : p.Color * s.ColorOverLife.Evaluate(age);
+            Color color = s.ColorOverLife == null ? p.Color : p.Color * s.ColorOverLife.Evaluate(age);
             instances[i].Tint *= new Vector4(color.R, color.G, color.B, color.A);
         }
     }
 
     private static void Gather(Trail trail, DrawList into, Vector3 eye)
     {
-        var instances = into.AddCopies(
+        Span<Instance> instances = into.AddCopies(
             Ribbon,
             trail.Material ?? Plain,
             trail.Count - 1,
             false,
             Vector3.DistanceSquared(eye, trail.Object.Position)
         );
-        for (var i = 0; i < instances.Length; i++)
+        for (int i = 0; i < instances.Length; i++)
         {
-            var ((from, _), (to, age)) = (trail[i], trail[i + 1]);
-            var way = to - from;
-            var length = way.Length();
-            var along = length > 1e-5f ? way / length : Vector3.UnitZ;
-            var across = Vector3.Cross(along, eye - to);
+            ((Vector3 from, _), (Vector3 to, float age)) = (trail[i], trail[i + 1]);
+            Vector3 way = to - from;
+            float length = way.Length();
+            Vector3 along = length > 1e-5f ? way / length : Vector3.UnitZ;
+            Vector3 across = Vector3.Cross(along, eye - to);
             across = across.LengthSquared() > 1e-8f ? Vector3.Normalize(across) : Vector3.UnitX;
-            var width = trail.Width * (1 - age);
-            var (x, y, z) = (across * width, Vector3.Cross(along, across), along * (length * 1.05f));
+            float width = trail.Width * (1 - age);
+            (Vector3 x, Vector3 y, Vector3 z) = (
+                across * width,
+                Vector3.Cross(along, across),
+                along * (length * 1.05f)
+            );
             instances[i]
                 .SetPose(
                     new Matrix4x4(
@@ -122,14 +126,14 @@ internal static class Particles
                         1
                     )
                 );
-            var color = trail.Fade?.Evaluate(age) ?? new Color(1, 1, 1, 1 - age);
+            Color color = trail.Fade?.Evaluate(age) ?? new Color(1, 1, 1, 1 - age);
             instances[i].Tint *= new Vector4(color.R, color.G, color.B, color.A);
         }
     }
 
     private static Mesh MakeBlock()
     {
-        var builder = new MeshBuilder();
+        MeshBuilder builder = new();
         builder.Box(default, Vector3.One, 0.28f);
         return builder.Build("particle");
     }
@@ -137,7 +141,7 @@ internal static class Particles
     /// <summary>A flat strip of one metre along z, visible from both sides.</summary>
     private static Mesh MakeRibbon()
     {
-        var builder = new MeshBuilder();
+        MeshBuilder builder = new();
         Vector3 a = new(-0.5f, 0, 0),
             b = new(-0.5f, 0, 1),
             c = new(0.5f, 0, 1),

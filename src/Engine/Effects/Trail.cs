@@ -39,7 +39,7 @@ public sealed class Trail : Component
     {
         get
         {
-            var (at, time) = _points[(_first + i) % _points.Length];
+            (Vector3 at, double time) = _points[(_first + i) % _points.Length];
             return (at, Seconds > 0 ? Math.Clamp((float)(Clock.Now - time) / Seconds, 0, 1) : 1);
         }
     }
@@ -53,9 +53,9 @@ public sealed class Trail : Component
         }
         if (!Emits || App.Desktop == null)
             return;
-        var at = Object.Position;
+        Vector3 at = Object.Position;
         // The newest point follows the object until it is far enough from the previous one.
-        var isDue = _count < 2 || Vector3.DistanceSquared(this[_count - 2].At, at) > Spacing * Spacing;
+        bool isDue = _count < 2 || Vector3.DistanceSquared(this[_count - 2].At, at) > Spacing * Spacing;
         if (!isDue)
             _count--;
         else if (_count == _points.Length)

@@ -57,15 +57,15 @@ public sealed class InputFrame
     {
         if (codePoint is <= 0 or > 0x10FFFF or (>= 0xD800 and < 0xE000))
             return;
-        var modifiers = Modifiers;
+        KeyModifiers modifiers = Modifiers;
         if (codePoint >= 0x10000)
         {
-            var pair = char.ConvertFromUtf32(codePoint);
+            string pair = char.ConvertFromUtf32(codePoint);
             _events.Add(new KeyEvent(Key.None, pair[0], modifiers));
             _events.Add(new KeyEvent(Key.None, pair[1], modifiers));
             return;
         }
-        for (var i = 0; i < _events.Count; i++)
+        for (int i = 0; i < _events.Count; i++)
         {
             if (_events[i].Character != '\0' || _events[i].Key is <= Key.None or > Key.KeypadAdd)
                 continue;

@@ -81,11 +81,11 @@ public static class Keys
         Queue.Clear();
         if (frame == null)
             return;
-        for (var key = Key.None + 1; key < Key.MouseLeft; key++)
+        for (Key key = Key.None + 1; key < Key.MouseLeft; key++)
             Now[(int)key] = frame.IsHeld(key);
-        for (var i = 0; i < 3; i++)
+        for (int i = 0; i < 3; i++)
             Now[(int)Key.MouseLeft + i] = (buttons & (1 << i)) != 0;
-        foreach (var e in frame.Events)
+        foreach (KeyEvent e in frame.Events)
         {
             Queue.Add(e);
             // Repeats of a held key don't count as presses.

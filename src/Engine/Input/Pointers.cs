@@ -48,7 +48,7 @@ public static class Pointers
         {
             if (_focus == value)
                 return;
-            var old = _focus;
+            SceneObject? old = _focus;
             _focus = value;
             if (old.Exists())
                 NotifyFocus(old, selected: false);
@@ -62,8 +62,8 @@ public static class Pointers
     {
         if (!to.Exists())
             return;
-        var components = to.Components;
-        for (var i = 0; i < components.Count; i++)
+        IReadOnlyList<Component> components = to.Components;
+        for (int i = 0; i < components.Count; i++)
         {
             if (components[i] is not IPointerTarget target || !Takes(components[i], target, phase))
                 continue;
@@ -110,7 +110,7 @@ public static class Pointers
     /// </summary>
     private static int ButtonsAsKeys()
     {
-        var held = IsCaptured && Input.Pointers.Count > 0 ? Input.Pointers[0].Buttons : 0;
+        int held = IsCaptured && Input.Pointers.Count > 0 ? Input.Pointers[0].Buttons : 0;
         if (Clock.Real < _pressTime + SurpriseTime)
             _ignoredButtons |= held;
         _ignoredButtons &= held;
@@ -119,13 +119,13 @@ public static class Pointers
 
     internal static void Advance()
     {
-        foreach (var e in All)
+        foreach (PointerEvent e in All)
             e.Seen = false;
-        foreach (var sample in Input.Pointers)
+        foreach (PointerSample sample in Input.Pointers)
             Follow(sample);
-        for (var i = All.Count - 1; i >= 0; i--)
+        for (int i = All.Count - 1; i >= 0; i--)
         {
-            var e = All[i];
+            PointerEvent e = All[i];
             if (e.Seen || e == Mouse)
                 continue;
             // The touch has ended.
@@ -139,15 +139,15 @@ public static class Pointers
     private static void Follow(PointerSample sample)
     {
         HasTouchScreen |= sample.Id > 0;
-        var e = Find(sample.Id);
+        PointerEvent? e = Find(sample.Id);
         if (e == null)
             All.Add(e = new PointerEvent { Id = sample.Id, Position = sample.Position });
         e.Seen = true;
         e.Delta = sample.Position - e.Position;
         e.Position = sample.Position;
         e.Wheel = sample.Id == 0 ? Input.Wheel : Vector2.Zero;
-        var buttons = sample.Buttons;
-        var isOurs = IsEnabled && !Overlay.IsModal && (!IsCaptured || e.Id != 0);
+        int buttons = sample.Buttons;
+        bool isOurs = IsEnabled && !Overlay.IsModal && (!IsCaptured || e.Id != 0);
         if (e.Id == 0 && Overlay.Takes(e.Position, buttons, e.IsDown))
             isOurs = false;
         if (!isOurs)
@@ -164,7 +164,7 @@ public static class Pointers
         WatchTarget(e);
         if (!e.IsDown)
         {
-            var pressed = buttons & ~e.Buttons;
+            int pressed = buttons & ~e.Buttons;
             if (pressed != 0 && (IsMultitouch || !All.Exists(static other => other.IsDown)))
                 Press(e, BitOperations.TrailingZeroCount(pressed));
         }
@@ -189,7 +189,7 @@ public static class Pointers
     {
         if (e.IsDragging || e.Wheel != Vector2.Zero)
             e.Clicked = null;
-        var target = Find(e.Over, PointerPhase.Click);
+        SceneObject? target = Find(e.Over, PointerPhase.Click);
         if (target == e.Target)
             return;
         e.Target = target;
@@ -198,13 +198,13 @@ public static class Pointers
             && Find(UiLayout.Hit(e.Position - e.Delta)?.Object, PointerPhase.Click) != target
         )
             e.Clicked = null;
-        var isSurprise = e.Clicked != null && target != null && target != e.Clicked;
+        bool isSurprise = e.Clicked != null && target != null && target != e.Clicked;
         e.PressTime = isSurprise ? Clock.Real + SurpriseTime : 0;
     }
 
     private static PointerEvent? Find(int id)
     {
-        foreach (var e in All)
+        foreach (PointerEvent e in All)
         {
             if (e.Id == id)
                 return e;
@@ -244,7 +244,7 @@ public static class Pointers
         if (!e.IsDragging)
         {
             // Without anything to click, a drag starts immediately instead of after the minimum distance.
-            var isClear = e.Pressed == e.Dragged && e.Clickable != e.Dragged;
+            bool isClear = e.Pressed == e.Dragged && e.Clickable != e.Dragged;
             if (!isClear && (e.Position - e.PressPosition).LengthSquared() < DragStart * DragStart)
                 return;
             e.IsDragging = true;
@@ -266,7 +266,11 @@ public static class Pointers
         if (!e.IsDown)
             return;
         e.IsDown = false;
-        var (pressed, clickable, dragged) = (e.Pressed, e.Clickable, e.Dragged);
+        (SceneObject? pressed, SceneObject? clickable, SceneObject? dragged) = (
+            e.Pressed,
+            e.Clickable,
+            e.Dragged
+        );
         if (pressed != null)
             Send(pressed, e, PointerPhase.Up);
         if (e.IsDragging && dragged != null)
@@ -283,10 +287,10 @@ public static class Pointers
     private static void Hover(PointerEvent e, SceneObject? over)
     {
         e.Over = over;
-        var next = Find(over, PointerPhase.Enter | PointerPhase.Exit);
+        SceneObject? next = Find(over, PointerPhase.Enter | PointerPhase.Exit);
         if (next == e.Hovered)
             return;
-        var old = e.Hovered;
+        SceneObject? old = e.Hovered;
         e.Hovered = next;
         if (old.Exists())
             Send(old, e, PointerPhase.Exit);
@@ -310,9 +314,9 @@ public static class Pointers
     {
         if (control.Get<UiRect>() is not { } rect)
             return true;
-        var middle = rect.Rect.Min + rect.Rect.Size / 2;
-        var place = control.ToWorld(new Vector3(middle, 0));
-        for (var hit = UiLayout.Hit(new(place.X, place.Y))?.Object; hit != null; hit = hit.Parent)
+        Vector2 middle = rect.Rect.Min + rect.Rect.Size / 2;
+        Vector3 place = control.ToWorld(new Vector3(middle, 0));
+        for (SceneObject? hit = UiLayout.Hit(new(place.X, place.Y))?.Object; hit != null; hit = hit.Parent)
         {
             if (hit == control)
                 return true;
@@ -336,10 +340,10 @@ public static class Pointers
     /// <summary>The nearest object or ancestor with a running component that handles one of the phases.</summary>
     private static SceneObject? Find(SceneObject? from, PointerPhase phases)
     {
-        for (var o = from.OrNull(); o != null; o = o.Parent)
+        for (SceneObject? o = from.OrNull(); o != null; o = o.Parent)
         {
-            var components = o.Components;
-            for (var i = 0; i < components.Count; i++)
+            IReadOnlyList<Component> components = o.Components;
+            for (int i = 0; i < components.Count; i++)
             {
                 if (components[i] is IPointerTarget target && Takes(components[i], target, phases))
                     return o;
@@ -353,8 +357,8 @@ public static class Pointers
 
     private static void NotifyFocus(SceneObject o, bool selected)
     {
-        var components = o.Components;
-        for (var i = 0; i < components.Count; i++)
+        IReadOnlyList<Component> components = o.Components;
+        for (int i = 0; i < components.Count; i++)
         {
             if (components[i] is not Control control)
                 continue;

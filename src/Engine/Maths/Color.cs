@@ -31,7 +31,12 @@ public record struct Color(float R, float G, float B, float A = 1)
         if (text.Length is not (7 or 9) || text[0] != '#')
             return false;
         if (
-            !uint.TryParse(text[1..], System.Globalization.NumberStyles.AllowHexSpecifier, null, out var bits)
+            !uint.TryParse(
+                text[1..],
+                System.Globalization.NumberStyles.AllowHexSpecifier,
+                null,
+                out uint bits
+            )
         )
             return false;
         if (text.Length == 7)

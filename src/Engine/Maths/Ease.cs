@@ -13,15 +13,15 @@ public static class Ease
         if (dt <= 0)
             return now;
         time = MathF.Max(0.0001f, time);
-        var omega = 2 / time;
-        var x = omega * dt;
-        var decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
-        var reach = maxSpeed * time;
-        var way = Math.Clamp(now - to, -reach, reach);
-        var goal = now - way;
-        var push = (speed + omega * way) * dt;
+        float omega = 2 / time;
+        float x = omega * dt;
+        float decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        float reach = maxSpeed * time;
+        float way = Math.Clamp(now - to, -reach, reach);
+        float goal = now - way;
+        float push = (speed + omega * way) * dt;
         speed = (speed - omega * push) * decay;
-        var result = goal + (way + push) * decay;
+        float result = goal + (way + push) * decay;
         // Don't overshoot the target.
         if (to - now > 0 == result > to)
         {
@@ -49,8 +49,8 @@ public static class Ease
         float dt
     )
     {
-        var speed3 = new Vector3(speed, 0);
-        var result = Damp(new Vector3(now, 0), new Vector3(to, 0), ref speed3, time, maxSpeed, dt);
+        Vector3 speed3 = new(speed, 0);
+        Vector3 result = Damp(new Vector3(now, 0), new Vector3(to, 0), ref speed3, time, maxSpeed, dt);
         speed = new Vector2(speed3.X, speed3.Y);
         return new Vector2(result.X, result.Y);
     }
@@ -67,17 +67,17 @@ public static class Ease
         if (dt <= 0)
             return now;
         time = MathF.Max(0.0001f, time);
-        var omega = 2 / time;
-        var x = omega * dt;
-        var decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
-        var way = now - to;
-        var reach = maxSpeed * time;
+        float omega = 2 / time;
+        float x = omega * dt;
+        float decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        Vector3 way = now - to;
+        float reach = maxSpeed * time;
         if (way.LengthSquared() > reach * reach)
             way *= reach / way.Length();
-        var goal = now - way;
-        var push = (speed + omega * way) * dt;
+        Vector3 goal = now - way;
+        Vector3 push = (speed + omega * way) * dt;
         speed = (speed - omega * push) * decay;
-        var result = goal + (way + push) * decay;
+        Vector3 result = goal + (way + push) * decay;
         if (Vector3.Dot(to - now, result - to) > 0)
         {
             result = to;
@@ -97,20 +97,20 @@ public static class Ease
     /// <summary>The signed difference of two angles in degrees, from -180 to 180.</summary>
     public static float AngleBetween(float a, float b)
     {
-        var way = Wrap(b - a, 360);
+        float way = Wrap(b - a, 360);
         return way > 180 ? way - 360 : way;
     }
 
     public static float AngleBetween(Quaternion a, Quaternion b)
     {
-        var dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
+        float dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
         return dot > 0.999999f ? 0 : MathF.Acos(dot) * 2 * Degrees;
     }
 
     /// <summary>The angle between two directions in degrees, 0 to 180.</summary>
     public static float AngleBetween(Vector3 a, Vector3 b)
     {
-        var lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
+        float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * Degrees;
     }
 
@@ -126,12 +126,12 @@ public static class Ease
     {
         if (forward.LengthSquared() < 1e-12f)
             return Quaternion.Identity;
-        var z = Vector3.Normalize(forward);
-        var x = Vector3.Cross(up, z);
+        Vector3 z = Vector3.Normalize(forward);
+        Vector3 x = Vector3.Cross(up, z);
         if (x.LengthSquared() < 1e-10f)
             x = Vector3.Cross(MathF.Abs(z.Y) > 0.9f ? -Vector3.UnitZ * MathF.Sign(z.Y) : Vector3.UnitY, z);
         x = Vector3.Normalize(x);
-        var y = Vector3.Cross(z, x);
+        Vector3 y = Vector3.Cross(z, x);
         return Quaternion.CreateFromRotationMatrix(
             new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)
         );
@@ -146,10 +146,10 @@ public static class Ease
             return Quaternion.Identity;
         a = Vector3.Normalize(a);
         b = Vector3.Normalize(b);
-        var dot = Vector3.Dot(a, b);
+        float dot = Vector3.Dot(a, b);
         if (dot < -0.99999f)
         {
-            var axis = Vector3.Cross(a, MathF.Abs(a.X) < 0.9f ? Vector3.UnitX : Vector3.UnitY);
+            Vector3 axis = Vector3.Cross(a, MathF.Abs(a.X) < 0.9f ? Vector3.UnitX : Vector3.UnitY);
             return Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.PI);
         }
         return Quaternion.Normalize(new Quaternion(Vector3.Cross(a, b), 1 + dot));
@@ -164,9 +164,9 @@ public static class Ease
     /// <summary>The Euler angles of a rotation, each from 0 to 360.</summary>
     public static Vector3 ToAngles(Quaternion q)
     {
-        var forward = Vector3.Transform(Vector3.UnitZ, q);
-        var right = Vector3.Transform(Vector3.UnitX, q);
-        var pitch = MathF.Asin(Math.Clamp(-forward.Y, -1, 1));
+        Vector3 forward = Vector3.Transform(Vector3.UnitZ, q);
+        Vector3 right = Vector3.Transform(Vector3.UnitX, q);
+        float pitch = MathF.Asin(Math.Clamp(-forward.Y, -1, 1));
         float yaw,
             roll;
         if (MathF.Abs(forward.Y) > 0.99999f)
@@ -183,7 +183,7 @@ public static class Ease
 
         static float Turn(float radians)
         {
-            var degrees = radians * Degrees;
+            float degrees = radians * Degrees;
             if (degrees < 0)
                 degrees += 360;
             return degrees >= 360 ? 0 : degrees;

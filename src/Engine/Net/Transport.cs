@@ -49,7 +49,7 @@ public sealed class Transport : ILiteNetEventListener
     /// <summary>Opens an endpoint on a port (0: any) with a maximum number of connections.</summary>
     public static Transport Open(int port, int connections, out TransportError error)
     {
-        var host = new Transport(connections);
+        Transport host = new(connections);
         error =
             port is >= 0 and <= ushort.MaxValue && host.Start(port)
                 ? TransportError.Ok
@@ -94,7 +94,7 @@ public sealed class Transport : ILiteNetEventListener
             return 0;
         try
         {
-            var peer = _manager.Connect(host, port, Greeting);
+            LiteNetPeer peer = _manager.Connect(host, port, Greeting);
             error = TransportError.Ok;
             return peer.Id + 1;
         }
@@ -108,7 +108,7 @@ public sealed class Transport : ILiteNetEventListener
     {
         if (!IsOpen)
             return TransportError.WrongHost;
-        if (!_manager.TryGetPeerById(connection - 1, out var peer))
+        if (!_manager.TryGetPeerById(connection - 1, out LiteNetPeer? peer))
             return TransportError.WrongConnection;
         peer.Disconnect();
         return TransportError.Ok;
@@ -121,7 +121,7 @@ public sealed class Transport : ILiteNetEventListener
         if (data.Length > MaxSize)
             return TransportError.MessageTooLong;
         if (
-            !_manager.TryGetPeerById(connection - 1, out var peer)
+            !_manager.TryGetPeerById(connection - 1, out LiteNetPeer? peer)
             || peer.ConnectionState != ConnectionState.Connected
         )
             return TransportError.WrongConnection;
@@ -138,7 +138,7 @@ public sealed class Transport : ILiteNetEventListener
             _manager.PollEvents();
             CatchUp();
         }
-        if (!_events.TryDequeue(out var next))
+        if (!_events.TryDequeue(out (TransportEvent What, NetPacketReader? Data) next))
         {
             e = default;
             return false;
@@ -146,7 +146,7 @@ public sealed class Transport : ILiteNetEventListener
         e = next.What;
         if (next.Data is not { } data)
             return true;
-        var bytes = data.GetRemainingBytesSpan();
+        ReadOnlySpan<byte> bytes = data.GetRemainingBytesSpan();
         if (bytes.Length <= buffer.Length)
             bytes.CopyTo(buffer);
         else
@@ -163,7 +163,7 @@ public sealed class Transport : ILiteNetEventListener
     public void Close()
     {
         _manager.Stop(true);
-        foreach (var (_, data) in _events)
+        foreach ((_, NetPacketReader? data) in _events)
             data?.Recycle();
         _events.Clear();
     }
@@ -173,7 +173,7 @@ public sealed class Transport : ILiteNetEventListener
 
     void ILiteNetEventListener.OnPeerDisconnected(LiteNetPeer peer, DisconnectInfo info)
     {
-        var error = info.Reason switch
+        TransportError error = info.Reason switch
         {
             DisconnectReason.RemoteConnectionClose or DisconnectReason.DisconnectPeerCalled =>
                 TransportError.Ok,

@@ -18,11 +18,11 @@ internal static class DestructionQueue
     {
         if (Waiting.Count == 0)
             return;
-        var kept = 0;
+        int kept = 0;
         // The list can grow during the loop; additions are destroyed in the same frame.
-        for (var i = 0; i < Waiting.Count; i++)
+        for (int i = 0; i < Waiting.Count; i++)
         {
-            var entry = Waiting[i];
+            (EngineObject Who, double At) entry = Waiting[i];
             if (entry.Who.IsDestroyed)
                 continue;
             if (entry.At > Clock.Now)

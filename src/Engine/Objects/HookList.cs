@@ -24,10 +24,10 @@ internal sealed class HookList(Hook hook)
     {
         if (_joining.Count > 0)
             Merge();
-        var gone = 0;
-        for (var i = 0; i < _members.Count; i++)
+        int gone = 0;
+        for (int i = 0; i < _members.Count; i++)
         {
-            var c = _members[i];
+            Component c = _members[i];
             if (c.IsRunning)
                 c.Call(hook, null, number);
             else
@@ -63,7 +63,7 @@ internal sealed class HookList(Hook hook)
     private void Merge()
     {
         _joining.Sort(ByOrder);
-        var from = _members.Count;
+        int from = _members.Count;
         _members.AddRange(_joining);
         _joining.Clear();
         // Most new components are the youngest and already in the right place.

@@ -13,12 +13,12 @@ internal sealed class HookTable
     private HookTable(Type type)
     {
         Order = type.GetCustomAttribute<HookOrderAttribute>(true)?.Order ?? 0;
-        foreach (var hook in Enum.GetValues<Hook>())
+        foreach (Hook hook in Enum.GetValues<Hook>())
         {
             if (hook == Hook.None)
                 continue;
-            var name = "On" + hook;
-            for (var t = type; t != null && t != typeof(Component); t = t.BaseType)
+            string name = "On" + hook;
+            for (Type? t = type; t != null && t != typeof(Component); t = t.BaseType)
             {
                 const BindingFlags own =
                     BindingFlags.Instance
@@ -41,7 +41,7 @@ internal sealed class HookTable
     {
         lock (Tables)
         {
-            if (!Tables.TryGetValue(type, out var table))
+            if (!Tables.TryGetValue(type, out HookTable? table))
                 Tables[type] = table = new HookTable(type);
             return table;
         }

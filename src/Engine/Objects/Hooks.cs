@@ -21,7 +21,7 @@ internal static class Hooks
 
     public static void Join(Component c)
     {
-        var hooks = c.Table.Hooks;
+        Hook hooks = c.Table.Hooks;
         if ((hooks & Hook.Step) != 0)
             Steps.Join(c);
         if ((hooks & Hook.Frame) != 0)
@@ -41,11 +41,11 @@ internal static class Hooks
     /// <summary>Calls <c>OnStart</c> on new components, including those created meanwhile.</summary>
     public static void RunStarts()
     {
-        for (var round = 0; _nextStarting.Count > 0 && round < StartRounds; round++)
+        for (int round = 0; _nextStarting.Count > 0 && round < StartRounds; round++)
         {
             (_starting, _nextStarting) = (_nextStarting, _starting);
             _starting.Sort(ByOrder);
-            foreach (var c in _starting)
+            foreach (Component c in _starting)
                 c.StartOnce();
             _starting.Clear();
         }
@@ -66,13 +66,13 @@ internal static class Hooks
     /// <summary>Forgets stopped components. Must not be called while a hook runs.</summary>
     public static void Clean()
     {
-        foreach (var list in All)
+        foreach (HookList list in All)
             list.Clean();
     }
 
     public static void Reset()
     {
-        foreach (var list in All)
+        foreach (HookList list in All)
             list.Clear();
         _starting.Clear();
         _nextStarting.Clear();

@@ -136,14 +136,14 @@ public sealed partial class SceneObject
     public Vector3 ToWorld(Vector3 p) => Vector3.Transform(p, World);
 
     public Vector3 ToLocal(Vector3 p) =>
-        Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(p, inverse) : Vector3.Zero;
+        Matrix4x4.Invert(World, out Matrix4x4 inverse) ? Vector3.Transform(p, inverse) : Vector3.Zero;
 
     /// <summary>Rotates a direction without scaling it.</summary>
     public Vector3 DirectionToWorld(Vector3 d) => Vector3.Transform(d, Rotation);
 
     public void LookAt(Vector3 p)
     {
-        var way = p - Position;
+        Vector3 way = p - Position;
         if (way.LengthSquared() > 1e-12f)
             Rotation = Ease.Look(way, Vector3.UnitY);
     }
@@ -193,7 +193,7 @@ public sealed partial class SceneObject
         if (!_isWorldKnown)
             return;
         _isWorldKnown = false;
-        foreach (var child in _children)
+        foreach (SceneObject child in _children)
             child.PoseChanged();
     }
 
@@ -202,8 +202,8 @@ public sealed partial class SceneObject
         PoseSource?.UpdatePose();
         if (_isWorldKnown)
             return;
-        var local = Matrix4x4.CreateFromQuaternion(_localRotation);
-        var (s, p) = (_localScale, _localPosition);
+        Matrix4x4 local = Matrix4x4.CreateFromQuaternion(_localRotation);
+        (Vector3 s, Vector3 p) = (_localScale, _localPosition);
         local = new Matrix4x4(
             local.M11 * s.X,
             local.M12 * s.X,

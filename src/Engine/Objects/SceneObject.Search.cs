@@ -5,12 +5,12 @@ public sealed partial class SceneObject
     /// <summary>Finds a descendant by its path: <c>"Arm/Hand"</c>.</summary>
     public SceneObject? Find(string path)
     {
-        var at = this;
-        foreach (var part in path.AsSpan().Split('/'))
+        SceneObject at = this;
+        foreach (Range part in path.AsSpan().Split('/'))
         {
-            var name = path.AsSpan()[part];
+            ReadOnlySpan<char> name = path.AsSpan()[part];
             SceneObject? next = null;
-            foreach (var child in at._children)
+            foreach (SceneObject child in at._children)
             {
                 if (!name.SequenceEqual(child.Name))
                     continue;
@@ -30,7 +30,7 @@ public sealed partial class SceneObject
     /// <summary>The first descendant with a name, depth first.</summary>
     public SceneObject? FindBelow(string name)
     {
-        foreach (var child in _children)
+        foreach (SceneObject child in _children)
         {
             if ((child.Name == name ? child : child.FindBelow(name)) is { } found)
                 return found;
@@ -45,7 +45,7 @@ public sealed partial class SceneObject
     public T? Get<T>()
         where T : class
     {
-        foreach (var c in _components)
+        foreach (Component c in _components)
         {
             if (c is T found && !c.IsDestroyed)
                 return found;
@@ -64,7 +64,7 @@ public sealed partial class SceneObject
             return null;
         if (Get<T>() is { } found)
             return found;
-        foreach (var child in _children)
+        foreach (SceneObject child in _children)
         {
             if (child.GetBelow<T>(inactive) is { } below)
                 return below;
@@ -76,7 +76,7 @@ public sealed partial class SceneObject
     public T? GetAbove<T>(bool inactive = false)
         where T : class
     {
-        for (var at = this; at != null; at = at.Parent)
+        for (SceneObject? at = this; at != null; at = at.Parent)
         {
             if ((inactive || at.IsVisibleToSearch) && at.Get<T>() is { } found)
                 return found;
@@ -98,7 +98,7 @@ public sealed partial class SceneObject
                 CollectBelow(into, inactive);
                 break;
             case Search.Above:
-                for (var at = this; at != null; at = at.Parent)
+                for (SceneObject? at = this; at != null; at = at.Parent)
                 {
                     if (inactive || at.IsVisibleToSearch)
                         at.Collect(into);
@@ -116,14 +116,14 @@ public sealed partial class SceneObject
         if (!inactive && !IsVisibleToSearch)
             return;
         Collect(into);
-        foreach (var child in _children)
+        foreach (SceneObject child in _children)
             child.CollectBelow(into, inactive);
     }
 
     private void Collect<T>(List<T> into)
         where T : class
     {
-        foreach (var c in _components)
+        foreach (Component c in _components)
         {
             if (c is T found && !c.IsDestroyed)
                 into.Add(found);

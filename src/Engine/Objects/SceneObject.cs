@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -65,7 +67,7 @@ public sealed partial class SceneObject : EngineObject
         get => Siblings.IndexOf(this);
         set
         {
-            var siblings = Siblings;
+            List<SceneObject> siblings = Siblings;
             if (!siblings.Remove(this))
                 return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
@@ -120,17 +122,17 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Adds all roots of a scene at once, so that they can find each other in <c>OnWake</c>.</summary>
     internal static void EnterScene(IReadOnlyList<SceneObject> roots, string scene)
     {
-        foreach (var root in roots)
+        foreach (SceneObject root in roots)
         {
             root.SceneName = scene;
             SceneRoots.All.Add(root);
             root.SetInScene(true);
         }
         TreeVersion++;
-        foreach (var root in roots)
+        foreach (SceneObject root in roots)
             root.SwitchOn();
-        var batch = ComponentBatch.Take();
-        foreach (var root in roots)
+        List<Component> batch = ComponentBatch.Take();
+        foreach (SceneObject root in roots)
             root.Gather(batch, activeOnly: true);
         WakeAndEnable(batch);
     }
@@ -139,15 +141,17 @@ public sealed partial class SceneObject : EngineObject
     {
         if (Parent == parent && (parent != null || _isInScene))
             return;
-        for (var above = parent; above != null; above = above.Parent)
+        for (SceneObject? above = parent; above != null; above = above.Parent)
         {
             if (above != this)
                 continue;
             Log.Error($"'{Name}' can't be moved below itself", this);
             return;
         }
-        var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
-        var wasRoot = Parent == null;
+        (Vector3 position, Quaternion rotation, Vector3 scale) = keepWorld
+            ? (Position, Rotation, WorldScale)
+            : default;
+        bool wasRoot = Parent == null;
         if (!wasRoot)
             Parent!._children.Remove(this);
         else if (_isInScene)
@@ -182,7 +186,7 @@ public sealed partial class SceneObject : EngineObject
     public T Add<T>()
         where T : Component, new()
     {
-        var c = new T();
+        T c = new();
         Add(c);
         return c;
     }
@@ -222,9 +226,9 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Calls a hook of all running components on this object.</summary>
     internal void CallHook(Hook hook, object? with = null, int number = 0)
     {
-        var components = _components;
+        List<Component> components = _components;
         _readers++;
-        for (var i = 0; i < components.Count; i++)
+        for (int i = 0; i < components.Count; i++)
         {
             if (components[i].IsRunning)
                 components[i].Call(hook, with, number);
@@ -244,14 +248,14 @@ public sealed partial class SceneObject : EngineObject
         _isDying = true;
         if (IsActiveInTree)
             Deactivate();
-        var batch = ComponentBatch.Take();
+        List<Component> batch = ComponentBatch.Take();
         Gather(batch, activeOnly: false);
-        foreach (var c in batch)
+        foreach (Component c in batch)
         {
             if (c.GoesFirst)
                 c.FinishDestruction();
         }
-        foreach (var c in batch)
+        foreach (Component c in batch)
             c.FinishDestruction();
         ComponentBatch.Return(batch);
         if (Parent != null)
@@ -288,13 +292,13 @@ public sealed partial class SceneObject : EngineObject
             return;
         _isInScene = inScene;
         PoseSource?.TreeChanged();
-        foreach (var child in _children)
+        foreach (SceneObject child in _children)
             child.SetInScene(inScene);
     }
 
     private void RefreshActivity()
     {
-        var active = _isInScene && _isActive && !_isDying && (Parent == null || Parent.IsActiveInTree);
+        bool active = _isInScene && _isActive && !_isDying && (Parent == null || Parent.IsActiveInTree);
         if (active == IsActiveInTree)
             return;
         TreeVersion++;
@@ -307,19 +311,19 @@ public sealed partial class SceneObject : EngineObject
     private void Activate()
     {
         SwitchOn();
-        var batch = ComponentBatch.Take();
+        List<Component> batch = ComponentBatch.Take();
         Gather(batch, activeOnly: true);
         WakeAndEnable(batch);
     }
 
     private static void WakeAndEnable(List<Component> batch)
     {
-        foreach (var c in batch)
+        foreach (Component c in batch)
         {
             if (c.Object.IsActiveInTree)
                 c.WakeOnce();
         }
-        foreach (var c in batch)
+        foreach (Component c in batch)
         {
             if (c.IsEnabled && c.IsWoken && c.Object.IsActiveInTree)
                 c.EnterRun();
@@ -329,10 +333,10 @@ public sealed partial class SceneObject : EngineObject
 
     private void Deactivate()
     {
-        var batch = ComponentBatch.Take();
+        List<Component> batch = ComponentBatch.Take();
         Gather(batch, activeOnly: true);
         SwitchOff();
-        foreach (var c in batch)
+        foreach (Component c in batch)
         {
             // A hook may have reactivated the object.
             if (c.Object.IsActiveInTree)
@@ -349,7 +353,7 @@ public sealed partial class SceneObject : EngineObject
         if (!_isActive || _isDying)
             return;
         IsActiveInTree = true;
-        foreach (var child in _children)
+        foreach (SceneObject child in _children)
             child.SwitchOn();
     }
 
@@ -358,7 +362,7 @@ public sealed partial class SceneObject : EngineObject
         if (!IsActiveInTree)
             return;
         IsActiveInTree = false;
-        foreach (var child in _children)
+        foreach (SceneObject child in _children)
             child.SwitchOff();
     }
 
@@ -367,14 +371,14 @@ public sealed partial class SceneObject : EngineObject
         if (activeOnly && !IsActiveInTree)
             return;
         into.AddRange(_components);
-        foreach (var child in _children)
+        foreach (SceneObject child in _children)
             child.Gather(into, activeOnly);
     }
 
     private void MarkDestroyed()
     {
         IsDestroyed = true;
-        foreach (var child in _children)
+        foreach (SceneObject child in _children)
             child.MarkDestroyed();
     }
 
@@ -391,7 +395,8 @@ public sealed partial class SceneObject : EngineObject
     {
         private static readonly Stack<List<Component>> Free = [];
 
-        public static List<Component> Take() => Free.TryPop(out var list) ? list : new List<Component>(64);
+        public static List<Component> Take() =>
+            Free.TryPop(out List<Component>? list) ? list : new List<Component>(64);
 
         public static void Return(List<Component> list)
         {

@@ -10,7 +10,7 @@ public static partial class Overlay
     /// <summary>Draws this frame's elements above everything else.</summary>
     internal static void Paint(SKCanvas c)
     {
-        foreach (ref readonly var e in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_now))
+        foreach (ref readonly Element e in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_now))
         {
             switch (e.Kind)
             {
@@ -22,7 +22,7 @@ public static partial class Overlay
                     Write(c, e, e.Text, e.Align, 0);
                     break;
                 case Kind.Button:
-                    var back =
+                    Color back =
                         e.IsDown ? new Color(0.12f, 0.14f, 0.18f, 0.95f)
                         : e.IsHot ? new Color(0.34f, 0.38f, 0.45f, 0.95f)
                         : new Color(0.23f, 0.26f, 0.31f, 0.9f);
@@ -32,18 +32,18 @@ public static partial class Overlay
                 case Kind.Field:
                     // Lighter than the boxes behind it.
                     Fill(c, e.Area, 3, new Color(0.3f, 0.34f, 0.42f, e.Caret >= 0 ? 0.95f : 0.5f) * e.Color);
-                    var text = e.Caret >= 0 ? e.Text.Insert(e.Caret, "|") : e.Text;
+                    string text = e.Caret >= 0 ? e.Text.Insert(e.Caret, "|") : e.Text;
                     c.Save();
                     c.ClipRect(SKRect.Create(e.Area.X, e.Area.Y, e.Area.Width, e.Area.Height));
                     Write(c, e, text, Align.MiddleLeft, 5);
                     c.Restore();
                     break;
                 case Kind.Slider:
-                    var line = e.Area with { Y = e.Area.Y + e.Area.Height / 2 - 2, Height = 4 };
+                    Rect line = e.Area with { Y = e.Area.Y + e.Area.Height / 2 - 2, Height = 4 };
                     Fill(c, line, 2, new Color(0.3f, 0.34f, 0.42f, 0.8f) * e.Color);
-                    var knob = MathF.Min(e.Area.Height, 14);
-                    var at = e.Area.X + (e.Area.Width - knob) * e.Part;
-                    var place = new Rect(at, e.Area.Y + (e.Area.Height - knob) / 2, knob, knob);
+                    float knob = MathF.Min(e.Area.Height, 14);
+                    float at = e.Area.X + (e.Area.Width - knob) * e.Part;
+                    Rect place = new(at, e.Area.Y + (e.Area.Height - knob) / 2, knob, knob);
                     Fill(c, place, knob / 2, new Color(0.75f, 0.8f, 0.88f, 1) * e.Color);
                     break;
             }
@@ -61,18 +61,18 @@ public static partial class Overlay
         if (text.Length == 0)
             return;
         Letters.Size = e.Size;
-        var height = MathF.Round(e.Size * 1.25f);
-        var lines = 1;
-        foreach (var letter in text)
+        float height = MathF.Round(e.Size * 1.25f);
+        int lines = 1;
+        foreach (char letter in text)
             lines += letter == '\n' ? 1 : 0;
-        var (column, row) = ((int)align % 3, (int)align / 3);
-        var y = e.Area.Y + margin + (e.Area.Height - 2 * margin - lines * height) * row / 2;
-        var color = e.TextColor * e.Color;
+        (int column, int row) = ((int)align % 3, (int)align / 3);
+        float y = e.Area.Y + margin + (e.Area.Height - 2 * margin - lines * height) * row / 2;
+        Color color = e.TextColor * e.Color;
         Ink.ColorF = new SKColorF(color.R, color.G, color.B, color.A);
-        foreach (var range in text.AsSpan().Split('\n'))
+        foreach (Range range in text.AsSpan().Split('\n'))
         {
-            var line = text[range];
-            var x = e.Area.X + margin;
+            string line = text[range];
+            float x = e.Area.X + margin;
             if (column > 0)
                 x += (e.Area.Width - 2 * margin - Letters.MeasureText(line)) * column / 2;
             c.DrawText(line, MathF.Round(x), MathF.Round(y + e.Size * 0.97f), SKTextAlign.Left, Letters, Ink);

@@ -75,7 +75,7 @@ public static partial class Overlay
     /// <summary>Returns true in the frame in which it was clicked.</summary>
     public static bool Button(Rect area, string text)
     {
-        var element = Add(Kind.Button, area, text);
+        Element element = Add(Kind.Button, area, text);
         return _isClick && IsHeld(element);
     }
 
@@ -86,8 +86,8 @@ public static partial class Overlay
     public static string TextField(Rect area, string text, out bool isSubmitted)
     {
         isSubmitted = false;
-        var field = (_component, _fields++);
-        ref var element = ref Add(Kind.Field, area, text);
+        (Component? _component, int) field = (_component, _fields++);
+        ref Element element = ref Add(Kind.Field, area, text);
         if (_isClick && IsHeld(element))
         {
             _edited = field;
@@ -98,7 +98,7 @@ public static partial class Overlay
         if (_edited != field || Keys.Typist != Typist)
             return text;
         _isEditedShown = true;
-        foreach (var e in Keys.Typed)
+        foreach (KeyEvent e in Keys.Typed)
         {
             text = Edit(text, e);
             if (Keys.Typist == Typist)
@@ -113,7 +113,7 @@ public static partial class Overlay
 
     public static float Slider(Rect area, float value, float min, float max)
     {
-        ref var element = ref Add(Kind.Slider, area, "");
+        ref Element element = ref Add(Kind.Slider, area, "");
         if (IsHeld(element) && area.Width > 0)
             value = min + (max - min) * Math.Clamp((_pointer.X - element.Area.X) / element.Area.Width, 0, 1);
         element.Part = max > min ? Math.Clamp((value - min) / (max - min), 0, 1) : 0;
@@ -127,12 +127,12 @@ public static partial class Overlay
     {
         _isClick = false;
         _pointer = new(position.X, App.ScreenSize.Y - position.Y);
-        var wasDown = _isDown;
+        bool wasDown = _isDown;
         _isDown = (buttons & 1) != 0;
         _hot = null;
         if (isTaken)
             return false;
-        for (var i = _now.Count - 1; i >= 0 && _hot == null; i--)
+        for (int i = _now.Count - 1; i >= 0 && _hot == null; i--)
         {
             if (_now[i].Kind < Kind.Button || !_now[i].Area.Contains(_pointer))
                 continue;
@@ -197,8 +197,8 @@ public static partial class Overlay
 
     private static ref Element Add(Kind kind, Rect area, string text)
     {
-        var isLabel = kind == Kind.Label;
-        var element = new Element(
+        bool isLabel = kind == Kind.Label;
+        Element element = new(
             kind,
             new Rect(area.X * Scale, area.Y * Scale, area.Width * Scale, area.Height * Scale),
             text
@@ -211,10 +211,10 @@ public static partial class Overlay
             Caret = -1,
         };
         _now.Add(element);
-        ref var added = ref System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_now)[^1];
+        ref Element added = ref System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_now)[^1];
         if (kind >= Kind.Button)
         {
-            var twin = Twins(_now, element, _now.Count - 1);
+            int twin = Twins(_now, element, _now.Count - 1);
             added.IsHot = _hot is { } hot && IsSame(hot, element) && _hotTwin == twin;
             added.IsDown = _held is { } held && IsSame(held, element) && _heldTwin == twin;
         }
@@ -228,8 +228,8 @@ public static partial class Overlay
     /// <summary>The number of earlier elements with exactly the same area.</summary>
     private static int Twins(List<Element> elements, in Element element, int before)
     {
-        var count = 0;
-        for (var i = 0; i < before; i++)
+        int count = 0;
+        for (int i = 0; i < before; i++)
         {
             if (IsSame(elements[i], element))
                 count++;
@@ -239,7 +239,7 @@ public static partial class Overlay
 
     private static string Edit(string text, KeyEvent e)
     {
-        var isCommand = (e.Modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
+        bool isCommand = (e.Modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
         _caret = Math.Clamp(_caret, 0, text.Length);
         switch (isCommand ? Keys.ForShortcut(e.Key) : e.Key)
         {
@@ -266,7 +266,7 @@ public static partial class Overlay
                 Keys.Clipboard = text;
                 return text;
             case Key.V when isCommand:
-                var pasted = Keys.Clipboard.ReplaceLineEndings(" ");
+                string pasted = Keys.Clipboard.ReplaceLineEndings(" ");
                 text = text.Insert(_caret, pasted);
                 _caret += pasted.Length;
                 return text;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Jitter2;
 using Jitter2.Dynamics;
 using Jitter2.Dynamics.Constraints;
 using Jitter2.LinearMath;
@@ -32,7 +33,7 @@ public sealed class BallJoint : Joint
 
     private protected override void Hold(RigidBody own, RigidBody other)
     {
-        var world = Physics.World;
+        World world = Physics.World;
         JVector axis = Vector3.Normalize(Object.DirectionToWorld(Axis));
         _ball = world.CreateConstraint<BallSocket>(other, own);
         _ball.Initialize(Object.ToWorld(Anchor));

@@ -219,12 +219,12 @@ public sealed class Body : Component, IFollower
     {
         if (_raw == null || IsKinematic || radius <= 0)
             return;
-        var nearest = ClosestPoint(from);
-        var share = 1 - Vector3.Distance(nearest, from) / radius;
+        Vector3 nearest = ClosestPoint(from);
+        float share = 1 - Vector3.Distance(nearest, from) / radius;
         if (share <= 0)
             return;
         from.Y -= lift;
-        var way = (Vector3)_raw.Position - from;
+        Vector3 way = (Vector3)_raw.Position - from;
         way = way.LengthSquared() > 1e-8f ? Vector3.Normalize(way) : Vector3.UnitY;
         Push(way * (strength * share), PushKind.Impulse, nearest);
     }
@@ -251,7 +251,7 @@ public sealed class Body : Component, IFollower
     public Vector3 ClosestOnBounds(Vector3 p)
     {
         Bounds? bounds = null;
-        foreach (var c in _colliders)
+        foreach (Collider c in _colliders)
         {
             if (c.IsSolid)
                 bounds = bounds?.Including(c.Bounds) ?? c.Bounds;
@@ -342,15 +342,15 @@ public sealed class Body : Component, IFollower
             return;
         }
         _isDriven = false;
-        var (position, rotation) = Aim();
-        ref var at = ref _raw!.Data;
-        var way = position - (Vector3)at.Position;
-        var turn = rotation * Quaternion.Inverse(at.Orientation);
+        (Vector3 position, Quaternion rotation) = Aim();
+        ref RigidBodyData at = ref _raw!.Data;
+        Vector3 way = position - (Vector3)at.Position;
+        Quaternion turn = rotation * Quaternion.Inverse(at.Orientation);
         if (turn.W < 0)
             turn = -turn;
-        var axis = new Vector3(turn.X, turn.Y, turn.Z);
-        var sine = axis.Length();
-        var angle = 2 * MathF.Atan2(sine, turn.W);
+        Vector3 axis = new(turn.X, turn.Y, turn.Z);
+        float sine = axis.Length();
+        float angle = 2 * MathF.Atan2(sine, turn.W);
         _isMoving = way.LengthSquared() > SamePlace * SamePlace || angle > SamePlace;
         if (!_isMoving)
         {
@@ -366,7 +366,7 @@ public sealed class Body : Component, IFollower
     {
         if (IsKinematic || !_raw!.IsActive)
             return;
-        ref var at = ref _raw.Data;
+        ref RigidBodyData at = ref _raw.Data;
         Quaternion rotation = at.Orientation;
         Object.SetWorldPose((Vector3)at.Position - Vector3.Transform(CentreOfMass, rotation), rotation);
         _writtenVersion = Object.PoseVersion;
@@ -376,7 +376,7 @@ public sealed class Body : Component, IFollower
     {
         _isUnweighed = true;
         _solids = 0;
-        foreach (var c in _colliders)
+        foreach (Collider c in _colliders)
             _solids += c.IsSolid ? 1 : 0;
     }
 
@@ -389,14 +389,14 @@ public sealed class Body : Component, IFollower
 
     private Vector3 ClosestPoint(Vector3 p)
     {
-        var nearest = (Vector3)_raw!.Position;
-        var least = float.MaxValue;
-        foreach (var c in _colliders)
+        Vector3 nearest = (Vector3)_raw!.Position;
+        float least = float.MaxValue;
+        foreach (Collider c in _colliders)
         {
             if (!c.IsSolid)
                 continue;
-            var point = c.ClosestPoint(p);
-            var distance = Vector3.DistanceSquared(point, p);
+            Vector3 point = c.ClosestPoint(p);
+            float distance = Vector3.DistanceSquared(point, p);
             if (distance >= least)
                 continue;
             least = distance;
@@ -407,13 +407,13 @@ public sealed class Body : Component, IFollower
 
     private (Vector3 Position, Quaternion Rotation) Aim()
     {
-        var rotation = Object.Rotation;
+        Quaternion rotation = Object.Rotation;
         return (Object.Position + Vector3.Transform(CentreOfMass, rotation), rotation);
     }
 
     private void PutThere()
     {
-        var (position, rotation) = Aim();
+        (Vector3 position, Quaternion rotation) = Aim();
         _raw!.Data.Position = position;
         _raw.Orientation = rotation;
         _writtenVersion = Object.PoseVersion;
@@ -438,32 +438,32 @@ public sealed class Body : Component, IFollower
         if (!_isUnweighed || _raw == null)
             return;
         _isUnweighed = false;
-        var mass = MathF.Max(Mass, 1e-4f);
-        var (moment, weight) = (Vector3.Zero, 0f);
-        foreach (var c in _colliders)
+        float mass = MathF.Max(Mass, 1e-4f);
+        (Vector3 moment, float weight) = (Vector3.Zero, 0f);
+        foreach (Collider c in _colliders)
         {
             if (!c.IsSolid)
                 continue;
-            c.Shape!.CalculateMassInertia(out _, out var middle, out var part);
+            c.Shape!.CalculateMassInertia(out _, out JVector middle, out float part);
             moment += (Vector3)middle * part;
             weight += part;
         }
-        var centre =
+        Vector3 centre =
             _centre is { } set ? set * Object.WorldScale
             : weight > 0 ? CentreOfMass + moment / weight
             : Vector3.Zero;
         if (Vector3.DistanceSquared(centre, CentreOfMass) > 1e-10f)
             Recentre(centre);
         // Without colliders it has the inertia of a sphere with a radius of half a metre.
-        var inertia = JSymmetricMatrix.Identity * (0.1f * mass);
+        JSymmetricMatrix inertia = JSymmetricMatrix.Identity * (0.1f * mass);
         if (weight > 0)
         {
-            var sum = JSymmetricMatrix.Zero;
-            foreach (var c in _colliders)
+            JSymmetricMatrix sum = JSymmetricMatrix.Zero;
+            foreach (Collider c in _colliders)
             {
                 if (!c.IsSolid)
                     continue;
-                c.Shape!.CalculateMassInertia(out var part, out _, out _);
+                c.Shape!.CalculateMassInertia(out JSymmetricMatrix part, out _, out _);
                 sum += part;
             }
             inertia = sum * (mass / weight);
@@ -474,10 +474,10 @@ public sealed class Body : Component, IFollower
     private void Recentre(Vector3 centre)
     {
         Quaternion rotation = _raw!.Orientation;
-        var shift = Vector3.Transform(centre - CentreOfMass, rotation);
-        var velocity = VelocityAt((Vector3)_raw.Position + shift);
+        Vector3 shift = Vector3.Transform(centre - CentreOfMass, rotation);
+        Vector3 velocity = VelocityAt((Vector3)_raw.Position + shift);
         CentreOfMass = centre;
-        foreach (var c in _colliders)
+        foreach (Collider c in _colliders)
             c.Recentre();
         _raw.Position += (JVector)shift;
         if (!IsKinematic)

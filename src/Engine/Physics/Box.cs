@@ -20,7 +20,7 @@ public sealed class Box : CentredCollider
 
     private protected override RigidBodyShape Fit(Vector3 scale)
     {
-        var size = Vector3.Max(Vector3.Abs(Size * scale), new Vector3(Thinnest));
+        Vector3 size = Vector3.Max(Vector3.Abs(Size * scale), new Vector3(Thinnest));
         _form ??= new BoxShape(size);
         _form.Size = size;
         return _form;

@@ -36,7 +36,7 @@ public sealed class Capsule : CentredCollider
     {
         scale = Vector3.Abs(scale);
         radius = MathF.Max(radius * MathF.Max(scale.X, scale.Z), Thinnest);
-        var length = MathF.Max(height * scale.Y - 2 * radius, Thinnest);
+        float length = MathF.Max(height * scale.Y - 2 * radius, Thinnest);
         form ??= new CapsuleShape(radius, length);
         form.Radius = radius;
         form.Length = length;

@@ -32,7 +32,7 @@ public abstract class Collider : Component, IFollower
             if (field == value)
                 return;
             // The physics library keeps lists by this setting, so the shape is removed before it changes.
-            var isInWorld = Shape != null;
+            bool isInWorld = Shape != null;
             Leave();
             field = value;
             if (isInWorld)
@@ -63,7 +63,11 @@ public abstract class Collider : Component, IFollower
             Physics.SyncShapes();
             if (Shape == null)
                 return new Bounds(Object.Position, Vector3.Zero);
-            Shape.CalculateBoundingBox(Shape.RigidBody.Orientation, Shape.RigidBody.Position, out var box);
+            Shape.CalculateBoundingBox(
+                Shape.RigidBody.Orientation,
+                Shape.RigidBody.Position,
+                out JBoundingBox box
+            );
             return Bounds.FromMinMax(box.Min, box.Max);
         }
     }
@@ -91,12 +95,12 @@ public abstract class Collider : Component, IFollower
         Physics.SyncShapes();
         if (Shape == null)
             return Object.Position;
-        var isApart = Shape.Distance(
+        bool isApart = Shape.Distance(
             SupportPrimitives.CreatePoint(),
             JQuaternion.Identity,
             p,
             out _,
-            out var point,
+            out JVector point,
             out _,
             out _
         );
@@ -141,8 +145,8 @@ public abstract class Collider : Component, IFollower
                 return;
             }
         }
-        var scale = Object.WorldScale;
-        var isFitted = _isChanged || scale != _scale;
+        Vector3 scale = Object.WorldScale;
+        bool isFitted = _isChanged || scale != _scale;
         if (isFitted)
         {
             _scale = scale;
@@ -158,7 +162,7 @@ public abstract class Collider : Component, IFollower
             Stand(isFitted);
             return;
         }
-        var (offset, turn) = PlaceOn(Home);
+        (Vector3 offset, Quaternion turn) = PlaceOn(Home);
         if (
             !isFitted
             && Vector3.DistanceSquared(offset, Shape.Offset) < SamePlace * SamePlace
@@ -172,7 +176,7 @@ public abstract class Collider : Component, IFollower
     /// <summary>Repositions the shape after the body's centre of mass has changed.</summary>
     internal void Recentre()
     {
-        var (offset, turn) = PlaceOn(Home!);
+        (Vector3 offset, Quaternion turn) = PlaceOn(Home!);
         Shape!.Put(offset, turn);
     }
 
@@ -187,7 +191,7 @@ public abstract class Collider : Component, IFollower
         Shape = new PlacedShape(this, form);
         if (Home != null)
         {
-            var (offset, turn) = PlaceOn(Home);
+            (Vector3 offset, Quaternion turn) = PlaceOn(Home);
             Shape.Put(offset, turn);
             Home.Take(this);
         }
@@ -218,11 +222,11 @@ public abstract class Collider : Component, IFollower
 
     private Body? FindHome()
     {
-        for (var at = Object; at != null; at = at.Parent)
+        for (SceneObject? at = Object; at != null; at = at.Parent)
         {
             if (at.Followers == null)
                 continue;
-            foreach (var follower in at.Followers)
+            foreach (IFollower follower in at.Followers)
             {
                 if (follower is Body body)
                     return body;
@@ -235,7 +239,7 @@ public abstract class Collider : Component, IFollower
     {
         JVector position = Object.ToWorld(Middle);
         JQuaternion rotation = Object.Rotation;
-        ref var at = ref _ground!.Data;
+        ref RigidBodyData at = ref _ground!.Data;
         // Moving a shape wakes the bodies that rest on it, so it is avoided.
         if (!isFitted && at.Position == position && at.Orientation == rotation)
             return;
@@ -247,8 +251,8 @@ public abstract class Collider : Component, IFollower
     {
         if (home.Object == Object)
             return (Middle * _scale - home.CentreOfMass, Quaternion.Identity);
-        var back = Quaternion.Inverse(home.Object.Rotation);
-        var offset = Vector3.Transform(Object.ToWorld(Middle) - home.Object.Position, back);
+        Quaternion back = Quaternion.Inverse(home.Object.Rotation);
+        Vector3 offset = Vector3.Transform(Object.ToWorld(Middle) - home.Object.Position, back);
         return (offset - home.CentreOfMass, Quaternion.Normalize(back * Object.Rotation));
     }
 }

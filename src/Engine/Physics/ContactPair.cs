@@ -15,7 +15,7 @@ internal readonly record struct ContactPair(
 {
     public static readonly Comparison<ContactPair> ByAge = (x, y) =>
     {
-        var order = ByBodies(x, y);
+        int order = ByBodies(x, y);
         if (order == 0)
             order = x.A.Age.CompareTo(y.A.Age);
         return order != 0 ? order : x.B.Age.CompareTo(y.B.Age);
@@ -26,7 +26,7 @@ internal readonly record struct ContactPair(
     /// <summary>Returns 0 for all contacts of the same pair of bodies.</summary>
     public static int ByBodies(ContactPair x, ContactPair y)
     {
-        var order = BodyAge(x.A).CompareTo(BodyAge(y.A));
+        int order = BodyAge(x.A).CompareTo(BodyAge(y.A));
         return order != 0 ? order : BodyAge(x.B).CompareTo(BodyAge(y.B));
     }
 

@@ -12,14 +12,14 @@ internal ref struct HitList(Span<Hit> hits, float length)
     {
         if (!(hit.Distance <= Reach) || _hits.IsEmpty)
             return;
-        var at = Count;
+        int at = Count;
         while (at > 0 && IsBefore(hit, _hits[at - 1]))
             at--;
         if (at == _hits.Length)
             return;
         if (Count < _hits.Length)
             Count++;
-        for (var i = Count - 1; i > at; i--)
+        for (int i = Count - 1; i > at; i--)
             _hits[i] = _hits[i - 1];
         _hits[at] = hit;
         if (Count == _hits.Length)

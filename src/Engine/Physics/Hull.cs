@@ -43,15 +43,15 @@ public sealed class Hull : Collider
         if (_form != null && scale == _scale)
             return _form;
         _scale = scale;
-        var points = (Mesh?.Vertices ?? Points).Distinct().ToArray();
+        Vector3[] points = (Mesh?.Vertices ?? Points).Distinct().ToArray();
         if (points.Length < 4)
             return null;
-        var (low, high) = (points[0], points[0]);
-        foreach (var p in points)
+        (Vector3 low, Vector3 high) = (points[0], points[0]);
+        foreach (Vector3 p in points)
             (low, high) = (Vector3.Min(low, p), Vector3.Max(high, p));
         _middle = (low + high) / 2;
-        var corners = new JVector[points.Length];
-        for (var i = 0; i < corners.Length; i++)
+        JVector[] corners = new JVector[points.Length];
+        for (int i = 0; i < corners.Length; i++)
             corners[i] = (points[i] - _middle) * scale;
         return _form = new PointCloudShape(corners.AsSpan());
     }

@@ -56,7 +56,7 @@ public abstract class Joint : Component
     {
         if (_held != null)
             return;
-        var own = Object.GetAbove<Body>();
+        Body? own = Object.GetAbove<Body>();
         if (own?.Raw == null || own == Other || (Other != null && Other.Raw == null))
             return;
         _held = own;

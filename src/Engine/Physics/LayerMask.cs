@@ -12,7 +12,7 @@ public readonly record struct LayerMask(int Bits) : IParsable<LayerMask>
     public static implicit operator LayerMask(int bits) => new(bits);
 
     public static LayerMask Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var mask)
+        TryParse(s, provider, out LayerMask mask)
             ? mask
             : throw new FormatException($"'{s}' is not a list of layers");
 
@@ -30,10 +30,10 @@ public readonly record struct LayerMask(int Bits) : IParsable<LayerMask>
             result = All;
             return true;
         }
-        var bits = 0;
-        foreach (var name in s.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
+        int bits = 0;
+        foreach (string name in s.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
         {
-            if (!Layers.TryFind(name, out var layer))
+            if (!Layers.TryFind(name, out int layer))
                 return false;
             bits |= 1 << layer;
         }

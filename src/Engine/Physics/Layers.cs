@@ -22,10 +22,10 @@ public static class Layers
     internal static void Load(string content)
     {
         _names = [];
-        var path = Path.Combine(content, "layers.json");
+        string path = Path.Combine(content, "layers.json");
         if (!File.Exists(path))
             return;
-        var table = JsonSerializer.Deserialize<Table>(
+        Table table = JsonSerializer.Deserialize<Table>(
             File.ReadAllText(path),
             new JsonSerializerOptions
             {
@@ -34,13 +34,13 @@ public static class Layers
             }
         )!;
         _names = table.Names;
-        foreach (var (name, others) in table.Only)
+        foreach ((string name, string[] others) in table.Only)
         {
-            if (!TryFind(name, out var layer) || others.Any(o => !TryFind(o, out _)))
+            if (!TryFind(name, out int layer) || others.Any(o => !TryFind(o, out _)))
                 throw new InvalidDataException(
                     $"{path}: '{name}' or a layer that it collides with has no number"
                 );
-            for (var other = 0; other < Physics.LayerCount; other++)
+            for (int other = 0; other < Physics.LayerCount; other++)
             {
                 if (other >= _names.Length || !others.Contains(_names[other]))
                     Physics.SetLayersCollide(layer, other, false);

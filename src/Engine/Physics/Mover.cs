@@ -1,6 +1,7 @@
 using System.Numerics;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
 namespace Engine;
@@ -75,13 +76,13 @@ public sealed class Mover : CentredCollider
         if (Shape == null)
             return;
         Physics.SyncShapes();
-        var start = Object.Position;
-        var trunk = new Trunk(this);
-        var foot = Object.ToWorld(Centre) - new Vector3(0, trunk.CentreHeight, 0);
-        var from = foot;
+        Vector3 start = Object.Position;
+        Trunk trunk = new(this);
+        Vector3 foot = Object.ToWorld(Centre) - new Vector3(0, trunk.CentreHeight, 0);
+        Vector3 from = foot;
 
         PushOut(trunk, ref foot);
-        var before = foot;
+        Vector3 before = foot;
         Slide(trunk, ref foot, by with { Y = 0 });
         if (by.Y > 0)
             Rise(trunk, ref foot, by.Y);
@@ -109,18 +110,18 @@ public sealed class Mover : CentredCollider
     /// </summary>
     private void PushOut(in Trunk trunk, ref Vector3 foot)
     {
-        for (var i = 0; i < Pushes; i++)
+        for (int i = 0; i < Pushes; i++)
         {
-            var centre = trunk.Centre(foot);
-            var cast = new OverlapCast<ProbeForm>(trunk.Form, centre, trunk.Extents, QueryFilter, Around);
+            Vector3 centre = trunk.Centre(foot);
+            OverlapCast<ProbeForm> cast = new(trunk.Form, centre, trunk.Extents, QueryFilter, Around);
             Physics.Search(ref cast);
             if (cast.Count == 0)
                 return;
-            for (var k = 0; k < cast.Count; k++)
+            for (int k = 0; k < cast.Count; k++)
             {
-                var shape = Around[k].Shape!;
-                ref var at = ref shape.RigidBody.Data;
-                var isInside = NarrowPhase.MprEpa(
+                PlacedShape shape = Around[k].Shape!;
+                ref RigidBodyData at = ref shape.RigidBody.Data;
+                bool isInside = NarrowPhase.MprEpa(
                     trunk.Form,
                     shape,
                     JQuaternion.Identity,
@@ -129,12 +130,12 @@ public sealed class Mover : CentredCollider
                     at.Position,
                     out _,
                     out _,
-                    out var normal,
-                    out var depth
+                    out JVector normal,
+                    out float depth
                 );
                 if (!isInside || depth <= 0)
                     continue;
-                var way = -(Vector3)normal;
+                Vector3 way = -(Vector3)normal;
                 // Never push down into the ground.
                 way.Y = MathF.Max(way.Y, 0);
                 if (way.LengthSquared() > 1e-6f)
@@ -148,22 +149,22 @@ public sealed class Mover : CentredCollider
     /// <summary>Moves horizontally and slides along obstacles.</summary>
     private void Slide(in Trunk trunk, ref Vector3 foot, Vector3 way)
     {
-        var wish = way;
-        for (var i = 0; i < Slides; i++)
+        Vector3 wish = way;
+        for (int i = 0; i < Slides; i++)
         {
-            var length = way.Length();
+            float length = way.Length();
             if (length < 1e-6f || Vector3.Dot(way, wish) <= 0)
                 return;
-            var direction = way / length;
-            if (!Sweep(trunk, foot, direction, length + Skin, out var hit))
+            Vector3 direction = way / length;
+            if (!Sweep(trunk, foot, direction, length + Skin, out Hit hit))
             {
                 foot += way;
                 return;
             }
-            var free = Math.Clamp(hit.Distance - Skin, 0, length);
+            float free = Math.Clamp(hit.Distance - Skin, 0, length);
             foot += direction * free;
             way -= direction * free;
-            var wall = hit.Normal with { Y = 0 };
+            Vector3 wall = hit.Normal with { Y = 0 };
             if (wall.LengthSquared() < 1e-6f)
                 return;
             wall = Vector3.Normalize(wall);
@@ -174,7 +175,7 @@ public sealed class Mover : CentredCollider
     private void Rise(in Trunk trunk, ref Vector3 foot, float height)
     {
         IsGrounded = false;
-        if (Sweep(trunk, foot, Vector3.UnitY, height + Skin, out var hit))
+        if (Sweep(trunk, foot, Vector3.UnitY, height + Skin, out Hit hit))
             height = Math.Clamp(hit.Distance - Skin, 0, height);
         foot.Y += height;
     }
@@ -185,14 +186,14 @@ public sealed class Mover : CentredCollider
     /// </summary>
     private bool Stand(in Trunk trunk, ref Vector3 foot, float fall, Vector3? before)
     {
-        var radius = trunk.Radius * DiscShare;
-        var disc = SupportPrimitives.CreateCylinder(radius, DiscHalfHeight);
+        float radius = trunk.Radius * DiscShare;
+        SupportPrimitives.Cylinder disc = SupportPrimitives.CreateCylinder(radius, DiscHalfHeight);
         // Starts above the highest step, because a sweep ignores what it overlaps at its start.
-        var top = trunk.Step + Skin;
+        float top = trunk.Step + Skin;
         // If it was on the ground before, it follows steps and ramps down.
-        var reach = top + fall + (IsGrounded ? trunk.Step : 0);
+        float reach = top + fall + (IsGrounded ? trunk.Step : 0);
         Hit hit = default;
-        var cast = new SweepCast<SupportPrimitives.Cylinder>(
+        SweepCast<SupportPrimitives.Cylinder> cast = new(
             disc,
             foot + new Vector3(0, top + DiscHalfHeight, 0),
             new Vector3(radius, DiscHalfHeight, radius),
@@ -210,7 +211,7 @@ public sealed class Mover : CentredCollider
             return true;
         }
 
-        var ground = foot.Y + top - hit.Distance;
+        float ground = foot.Y + top - hit.Distance;
         if (IsTooSteep(hit.Normal) && !IsStep(trunk, hit))
         {
             if (before is { } start && ground > start.Y + 1e-4f)
@@ -224,8 +225,8 @@ public sealed class Mover : CentredCollider
             }
             // Slides down slopes that are too steep.
             IsGrounded = false;
-            var height = MathF.Max(ground, foot.Y - fall);
-            var sunk = foot.Y - height;
+            float height = MathF.Max(ground, foot.Y - fall);
+            float sunk = foot.Y - height;
             foot.Y = height;
             Slide(trunk, ref foot, (hit.Normal with { Y = 0 }) * MathF.Max(fall - sunk, 0));
             return true;
@@ -252,16 +253,10 @@ public sealed class Mover : CentredCollider
     private bool IsStep(in Trunk trunk, in Hit side)
     {
         const float depth = 0.02f;
-        var above = side.Point - Vector3.Normalize(side.Normal with { Y = 0 }) * depth;
+        Vector3 above = side.Point - Vector3.Normalize(side.Normal with { Y = 0 }) * depth;
         above.Y += trunk.Step;
         Hit top = default;
-        var cast = new RayCast(
-            above,
-            -Vector3.UnitY,
-            trunk.Step + depth,
-            QueryFilter,
-            new Span<Hit>(ref top)
-        );
+        RayCast cast = new(above, -Vector3.UnitY, trunk.Step + depth, QueryFilter, new Span<Hit>(ref top));
         Physics.Search(ref cast);
         return cast.Count > 0 && !IsTooSteep(top.Normal);
     }
@@ -270,17 +265,17 @@ public sealed class Mover : CentredCollider
     private float UnderFoot(in Trunk trunk, Vector3 foot, float reach, float ground, float radius)
     {
         Hit hit = default;
-        var from = foot + new Vector3(0, trunk.Step, 0);
-        var cast = new RayCast(from, -Vector3.UnitY, reach + radius, QueryFilter, new Span<Hit>(ref hit));
+        Vector3 from = foot + new Vector3(0, trunk.Step, 0);
+        RayCast cast = new(from, -Vector3.UnitY, reach + radius, QueryFilter, new Span<Hit>(ref hit));
         Physics.Search(ref cast);
-        var lowest = ground - radius * MathF.Tan(MathF.Min(MaxSlope, 80) / Ease.Degrees);
+        float lowest = ground - radius * MathF.Tan(MathF.Min(MaxSlope, 80) / Ease.Degrees);
         return cast.Count > 0 ? Math.Clamp(hit.Point.Y, lowest, ground) : ground;
     }
 
     private bool Sweep(in Trunk trunk, Vector3 foot, Vector3 direction, float length, out Hit hit)
     {
         hit = default;
-        var cast = new SweepCast<ProbeForm>(
+        SweepCast<ProbeForm> cast = new(
             trunk.Form,
             trunk.Centre(foot),
             trunk.Extents,
@@ -306,15 +301,15 @@ public sealed class Mover : CentredCollider
 
         public Trunk(Mover mover)
         {
-            var scale = Vector3.Abs(mover.Object.WorldScale);
+            Vector3 scale = Vector3.Abs(mover.Object.WorldScale);
             CentreHeight = MathF.Max(mover.Height * scale.Y, 0.1f) / 2;
             Radius = mover.Radius * MathF.Max(scale.X, scale.Z);
             Step = MathF.Max(mover.StepHeight * scale.Y, Skin);
             // A low capsule keeps its width and step height: a rolling character must not end up in a gap or inside a
             // ramp.
-            var height = MathF.Max(2 * CentreHeight, 2 * Radius + Step);
-            var bottom = Step + Skin;
-            var half = MathF.Max((height - bottom) / 2 - Radius, 0);
+            float height = MathF.Max(2 * CentreHeight, 2 * Radius + Step);
+            float bottom = Step + Skin;
+            float half = MathF.Max((height - bottom) / 2 - Radius, 0);
             _middle = new Vector3(0, (height + bottom) / 2, 0);
             Form = new ProbeForm(new Vector3(0, half, 0), Radius);
             Extents = new Vector3(Radius, half + Radius, Radius);

@@ -30,7 +30,7 @@ internal ref struct OverlapCast<T>(
 
     public void Meet(PlacedShape shape)
     {
-        var c = shape.Owner;
+        Collider c = shape.Owner;
         if (
             !filter.Passes(c)
             || TreeBox.Disjoint(new TreeBox(shape.WorldBoundingBox), _box)
@@ -42,14 +42,14 @@ internal ref struct OverlapCast<T>(
             Count = 1;
             return;
         }
-        var at = Count;
+        int at = Count;
         while (at > 0 && _found[at - 1].Age > c.Age)
             at--;
         if (at == _found.Length)
             return;
         if (Count < _found.Length)
             Count++;
-        for (var i = Count - 1; i > at; i--)
+        for (int i = Count - 1; i > at; i--)
             _found[i] = _found[i - 1];
         _found[at] = c;
     }

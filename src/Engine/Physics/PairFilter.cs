@@ -8,14 +8,14 @@ internal sealed class PairFilter : IBroadPhaseFilter
     /// <summary>Permanent conditions. They exclude most pairs early.</summary>
     public static bool CanMeet(IDynamicTreeProxy a, IDynamicTreeProxy b)
     {
-        var (one, two) = (((PlacedShape)a).Owner, ((PlacedShape)b).Owner);
+        (Collider one, Collider two) = (((PlacedShape)a).Owner, ((PlacedShape)b).Owner);
         return one.Home != two.Home && one.IsSolid && two.IsSolid;
     }
 
     /// <summary>Conditions that can change at any time.</summary>
     public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
     {
-        var (one, two) = (((PlacedShape)a).Owner, ((PlacedShape)b).Owner);
+        (Collider one, Collider two) = (((PlacedShape)a).Owner, ((PlacedShape)b).Owner);
         return Detects(one.Home)
             && Detects(two.Home)
             && Physics.CanMeet(one, two)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 
 namespace Engine;
@@ -27,7 +28,7 @@ public static partial class Physics
         _touching.Clear();
         _touches.Clear();
         Points.Clear();
-        foreach (var body in Bodies)
+        foreach (Body body in Bodies)
         {
             if (!body.IsKinematic)
                 Gather(body.Raw!);
@@ -35,24 +36,24 @@ public static partial class Physics
         _touches.Sort(ContactPair.ByAge);
 
         // One group per pair of bodies. Both lists of pairs are sorted.
-        var old = 0;
+        int old = 0;
         for (int from = 0, to; from < _touches.Count; from = to)
         {
-            var first = _touches[from];
-            var pair = (ContactPair.BodyAge(first.A), ContactPair.BodyAge(first.B));
-            var impulse = first.Impulse;
+            ContactPair first = _touches[from];
+            (long, long) pair = (ContactPair.BodyAge(first.A), ContactPair.BodyAge(first.B));
+            Vector3 impulse = first.Impulse;
             for (to = from + 1; to < _touches.Count && ContactPair.ByBodies(first, _touches[to]) == 0; to++)
                 impulse += _touches[to].Impulse;
             while (old < _lastTouching.Count && _lastTouching[old].CompareTo(pair) < 0)
                 old++;
-            var isOld = old < _lastTouching.Count && _lastTouching[old] == pair;
+            bool isOld = old < _lastTouching.Count && _lastTouching[old] == pair;
             // The library also reports contacts that are only predicted; these have no impulse.
             if (!isOld && impulse == Vector3.Zero)
                 continue;
             _touching.Add(pair);
             if (!IsAwake(first.A) && !IsAwake(first.B))
                 continue;
-            var hook = isOld ? Hook.ContactStay : Hook.ContactBegin;
+            Hook hook = isOld ? Hook.ContactStay : Hook.ContactBegin;
             Report(hook, from, to, impulse, false);
             Report(hook, from, to, -impulse, true);
         }
@@ -60,35 +61,35 @@ public static partial class Physics
 
     private static void Gather(RigidBody raw)
     {
-        foreach (var arbiter in raw.Contacts)
+        foreach (Arbiter arbiter in raw.Contacts)
         {
             // Contacts of two dynamic bodies are listed for both of them.
             if (arbiter.Body2 == raw && arbiter.Body1.MotionType == MotionType.Dynamic)
                 continue;
-            ref var data = ref arbiter.Handle.Data;
+            ref ContactData data = ref arbiter.Handle.Data;
             // The upper bits mark points that were solved in this step, the lower ones those that still touch after
             // it.
-            var used = (data.UsageMask >> 4) | data.UsageMask;
+            uint used = (data.UsageMask >> 4) | data.UsageMask;
             if (used == 0)
                 continue;
-            var one = Owner(arbiter.Body1, data.Key.Key1);
-            var two = Owner(arbiter.Body2, data.Key.Key2);
+            Collider? one = Owner(arbiter.Body1, data.Key.Key1);
+            Collider? two = Owner(arbiter.Body2, data.Key.Key2);
             if (one == null || two == null || !(Hears(one) || Hears(two)))
                 continue;
-            var start = Points.Count;
+            int start = Points.Count;
             Vector3 middle = arbiter.Body1.Position;
-            var impulse = Vector3.Zero;
-            for (var i = 0; i < 4; i++)
+            Vector3 impulse = Vector3.Zero;
+            for (int i = 0; i < 4; i++)
             {
                 if ((used & (1u << i)) == 0)
                     continue;
-                ref var point = ref Point(ref data, i);
+                ref ContactData.Contact point = ref Point(ref data, i);
                 // The normal points towards the second body.
                 Vector3 normal = point.Normal;
                 impulse += normal * point.Impulse;
                 Points.Add(new ContactPoint(middle + (Vector3)point.RelativePosition1, -normal, one, two));
             }
-            var count = Points.Count - start;
+            int count = Points.Count - start;
             _touches.Add(
                 ContactPair.BodyAge(one) < ContactPair.BodyAge(two)
                     ? new ContactPair(one, two, -impulse, start, count)
@@ -114,7 +115,7 @@ public static partial class Physics
 
     private static Collider? Owner(RigidBody raw, ulong shape)
     {
-        foreach (var s in raw.Shapes)
+        foreach (RigidBodyShape s in raw.Shapes)
         {
             if (s.ShapeId == shape)
                 return ((PlacedShape)s).Owner;
@@ -127,8 +128,8 @@ public static partial class Physics
 
     private static bool Hears(SceneObject o)
     {
-        var components = o.Components;
-        for (var i = 0; i < components.Count; i++)
+        IReadOnlyList<Component> components = o.Components;
+        for (int i = 0; i < components.Count; i++)
         {
             if (components[i].Hears(Hook.ContactBegin | Hook.ContactStay))
                 return true;
@@ -142,16 +143,16 @@ public static partial class Physics
     private static void Report(Hook hook, int from, int to, Vector3 impulse, bool isSecond)
     {
         Current.Begin(impulse);
-        for (var i = from; i < to; i++)
+        for (int i = from; i < to; i++)
         {
-            var touch = _touches[i];
+            ContactPair touch = _touches[i];
             // An earlier hook may have disabled one of them.
             if (!touch.IsInWorld)
                 continue;
-            var own = isSecond ? touch.B : touch.A;
-            for (var k = 0; k < touch.PointCount; k++)
+            Collider own = isSecond ? touch.B : touch.A;
+            for (int k = 0; k < touch.PointCount; k++)
             {
-                var point = Points[touch.FirstPoint + k];
+                ContactPoint point = Points[touch.FirstPoint + k];
                 Current.Add(
                     point.Own == own
                         ? point

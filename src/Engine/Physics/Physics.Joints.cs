@@ -6,12 +6,12 @@ public static partial class Physics
 
     private static void BreakJoints()
     {
-        foreach (var joint in Joints)
+        foreach (Joint joint in Joints)
         {
             if (joint.IsBroken)
                 Breaking.Add(joint);
         }
-        foreach (var joint in Breaking)
+        foreach (Joint joint in Breaking)
             joint.Object.Drop(joint);
         Breaking.Clear();
     }

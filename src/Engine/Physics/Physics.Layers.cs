@@ -42,7 +42,7 @@ public static partial class Physics
             Meets[b & 31] ^= 1u << a;
         if (yes)
             return;
-        foreach (var body in Bodies)
+        foreach (Body body in Bodies)
             EndContacts(body.Raw!);
     }
 
@@ -53,7 +53,7 @@ public static partial class Physics
     {
         if (o.Followers == null)
             return;
-        foreach (var follower in o.Followers)
+        foreach (IFollower follower in o.Followers)
         {
             if (follower is Collider c)
                 EndContacts(c);
@@ -66,9 +66,9 @@ public static partial class Physics
     internal static void EndContacts(RigidBody raw)
     {
         Ending.Clear();
-        foreach (var arbiter in raw.Contacts)
+        foreach (Arbiter arbiter in raw.Contacts)
             Ending.Add(arbiter);
-        foreach (var arbiter in Ending)
+        foreach (Arbiter arbiter in Ending)
             World.Remove(arbiter);
         Ending.Clear();
     }

@@ -39,7 +39,7 @@ public static partial class Physics
         if (!IsWay(ref direction, length))
             return 0;
         SyncShapes();
-        var cast = new RayCast(from, direction, length, new QueryFilter(mask, triggers), hits);
+        RayCast cast = new(from, direction, length, new QueryFilter(mask, triggers), hits);
         Search(ref cast);
         return cast.Count;
     }
@@ -74,7 +74,7 @@ public static partial class Physics
     public static int Overlap(in Probe probe, int mask, bool triggers, Span<Collider> found)
     {
         SyncShapes();
-        var cast = new OverlapCast<ProbeForm>(
+        OverlapCast<ProbeForm> cast = new(
             probe.Form,
             probe.Centre,
             probe.Extents,
@@ -102,7 +102,7 @@ public static partial class Physics
         if (!IsWay(ref direction, length))
             return 0;
         SyncShapes();
-        var cast = new SweepCast<ProbeForm>(
+        SweepCast<ProbeForm> cast = new(
             probe.Form,
             probe.Centre,
             probe.Extents,
@@ -120,18 +120,18 @@ public static partial class Physics
     internal static void Search<T>(ref T cast)
         where T : struct, ICast, allows ref struct
     {
-        var tree = World.DynamicTree;
+        DynamicTree tree = World.DynamicTree;
         if (tree.Root == DynamicTree.NullNode)
             return;
-        var nodes = tree.Nodes;
-        var depth = 0;
+        ReadOnlySpan<DynamicTree.Node> nodes = tree.Nodes;
+        int depth = 0;
         _path[depth++] = (tree.Root, 0);
         while (depth > 0)
         {
-            var (index, distance) = _path[--depth];
+            (int index, float distance) = _path[--depth];
             if (distance > cast.Reach)
                 continue;
-            ref readonly var node = ref nodes[index];
+            ref readonly DynamicTree.Node node = ref nodes[index];
             if (node.Proxy != null)
             {
                 cast.Meet((PlacedShape)node.Proxy);
@@ -139,8 +139,8 @@ public static partial class Physics
             }
             if (depth + 2 > _path.Length)
                 Array.Resize(ref _path, _path.Length * 2);
-            var entersLeft = cast.Enters(nodes[node.Left].ExpandedBox, out var left);
-            var entersRight = cast.Enters(nodes[node.Right].ExpandedBox, out var right);
+            bool entersLeft = cast.Enters(nodes[node.Left].ExpandedBox, out float left);
+            bool entersRight = cast.Enters(nodes[node.Right].ExpandedBox, out float right);
             // The nearer one is processed first.
             if (entersLeft && entersRight && left < right)
             {
@@ -157,7 +157,7 @@ public static partial class Physics
 
     private static bool IsWay(ref Vector3 direction, float length)
     {
-        var size = direction.Length();
+        float size = direction.Length();
         if (!(size > 1e-12f) || !float.IsFinite(size) || !(length >= 0))
             return false;
         direction /= size;

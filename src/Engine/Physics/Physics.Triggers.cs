@@ -15,21 +15,21 @@ public static partial class Physics
     {
         (_overlaps, _lastOverlaps) = (_lastOverlaps, _overlaps);
         _overlaps.Clear();
-        foreach (var trigger in Triggers)
+        foreach (Collider trigger in Triggers)
         {
-            var cast = new TriggerCast(trigger, _overlaps);
+            TriggerCast cast = new(trigger, _overlaps);
             Search(ref cast);
         }
         _overlaps.Sort(TriggerPair.ByAge);
 
         // Both lists are sorted: pairs only in the old one have ended, pairs only in the new one are new.
-        var old = 0;
-        foreach (var pair in _overlaps)
+        int old = 0;
+        foreach (TriggerPair pair in _overlaps)
         {
-            var order = -1;
+            int order = -1;
             while (old < _lastOverlaps.Count && (order = TriggerPair.ByAge(_lastOverlaps[old], pair)) < 0)
                 Report(Hook.TriggerExit, _lastOverlaps[old++]);
-            var isOld = old < _lastOverlaps.Count && order == 0;
+            bool isOld = old < _lastOverlaps.Count && order == 0;
             if (isOld)
                 old++;
             Report(isOld ? Hook.TriggerStay : Hook.TriggerEnter, pair);
@@ -50,7 +50,7 @@ public static partial class Physics
     /// <summary>Calls the hook on the collider's object and on that of its body.</summary>
     private static void Report(Hook hook, Collider own, object with)
     {
-        var body = own.Home;
+        Body? body = own.Home;
         own.Object.CallHook(hook, with);
         if (body != null && body.Object != own.Object)
             body.Object.CallHook(hook, with);

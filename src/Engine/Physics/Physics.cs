@@ -43,16 +43,16 @@ public static partial class Physics
         SyncShapes();
         if (!IsRunning)
             return;
-        foreach (var body in Bodies)
+        foreach (Body body in Bodies)
             body.Prepare();
-        foreach (var joint in Joints)
+        foreach (Joint joint in Joints)
             joint.Prepare();
         World.Gravity = Gravity;
         World.Step(Clock.Step, false);
-        foreach (var body in Bodies)
+        foreach (Body body in Bodies)
             body.Report();
         // Bodies that moved their objects also moved the bodies below, which have to be corrected.
-        foreach (var body in Bodies)
+        foreach (Body body in Bodies)
             body.Correct();
         BreakJoints();
         ReportContacts();
@@ -76,14 +76,14 @@ public static partial class Physics
         if (Noted.Count == 0)
             return;
         // The loop can add more objects to the list.
-        for (var i = 0; i < Noted.Count; i++)
+        for (int i = 0; i < Noted.Count; i++)
         {
-            var o = Noted[i];
+            SceneObject o = Noted[i];
             o.IsNoted = false;
             if (o.Followers is not { } followers)
                 continue;
             // Iterated backwards, because a collider that changes its body is removed and added at the end.
-            for (var k = followers.Count - 1; k >= 0; k--)
+            for (int k = followers.Count - 1; k >= 0; k--)
                 followers[k].Follow();
         }
         Noted.Clear();
@@ -97,7 +97,7 @@ public static partial class Physics
 
     internal static void Drop(Body body)
     {
-        foreach (var joint in Joints)
+        foreach (Joint joint in Joints)
             joint.Release(body);
         Bodies.Remove(body);
         Unfollow(body.Object, body);
@@ -125,7 +125,7 @@ public static partial class Physics
     {
         Found.Clear();
         o.CollectBelow(Found, false);
-        foreach (var c in Found)
+        foreach (Collider c in Found)
         {
             if (c.Shape != null)
                 c.Rejoin();
@@ -150,7 +150,7 @@ public static partial class Physics
 
     private static World MakeWorld()
     {
-        var world = new World { SolveMode = SolveMode.Deterministic, BroadPhaseFilter = new PairFilter() };
+        World world = new() { SolveMode = SolveMode.Deterministic, BroadPhaseFilter = new PairFilter() };
         world.DynamicTree.Filter = PairFilter.CanMeet;
         return world;
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
 namespace Engine;
@@ -30,7 +31,7 @@ internal sealed class PlacedShape(Collider owner, RigidBodyShape form) : Transfo
     public bool Overlaps<T>(in T form, Vector3 position, Quaternion rotation)
         where T : ISupportMappable
     {
-        ref var at = ref RigidBody.Data;
+        ref RigidBodyData at = ref RigidBody.Data;
         return NarrowPhase.Overlap(form, this, rotation, at.Orientation, position, at.Position);
     }
 
@@ -42,13 +43,13 @@ internal sealed class PlacedShape(Collider owner, RigidBodyShape form) : Transfo
         out float lambda
     )
     {
-        var from = origin - Translation;
+        JVector from = origin - Translation;
         if (Turn == Quaternion.Identity)
             return OriginalShape.LocalRayCast(from, direction, out normal, out lambda);
-        var turn = Transformation;
+        JMatrix turn = Transformation;
         JVector.TransposedTransform(from, turn, out from);
-        JVector.TransposedTransform(direction, turn, out var way);
-        var isHit = OriginalShape.LocalRayCast(from, way, out normal, out lambda);
+        JVector.TransposedTransform(direction, turn, out JVector way);
+        bool isHit = OriginalShape.LocalRayCast(from, way, out normal, out lambda);
         JVector.Transform(normal, turn, out normal);
         return isHit;
     }

@@ -10,8 +10,8 @@ internal readonly struct ProbeForm(Vector3 half, float radius) : ISupportMappabl
     public void SupportMap(in JVector direction, out JVector result)
     {
         Vector3 way = direction;
-        var end = Vector3.Dot(way, half) < 0 ? -half : half;
-        var length = way.Length();
+        Vector3 end = Vector3.Dot(way, half) < 0 ? -half : half;
+        float length = way.Length();
         result = length > 0 ? end + way * (radius / length) : end;
     }
 

@@ -22,7 +22,7 @@ internal ref struct RayCast(Vector3 from, Vector3 direction, float length, Query
     {
         if (
             !filter.Passes(shape.Owner)
-            || !shape.RayCast(_from, _direction, out var normal, out var distance)
+            || !shape.RayCast(_from, _direction, out JVector normal, out float distance)
             || normal == JVector.Zero
         )
             return;

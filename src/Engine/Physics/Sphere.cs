@@ -21,7 +21,7 @@ public sealed class Sphere : CentredCollider
     private protected override RigidBodyShape Fit(Vector3 scale)
     {
         scale = Vector3.Abs(scale);
-        var radius = MathF.Max(Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)), Thinnest);
+        float radius = MathF.Max(Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)), Thinnest);
         _form ??= new SphereShape(radius);
         _form.Radius = radius;
         return _form;

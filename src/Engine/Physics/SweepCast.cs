@@ -37,7 +37,7 @@ internal ref struct SweepCast<T>(
     {
         if (
             !filter.Passes(shape.Owner)
-            || !Enters(new TreeBox(shape.WorldBoundingBox), out var entry)
+            || !Enters(new TreeBox(shape.WorldBoundingBox), out float entry)
             || entry > Reach
             || !shape.Sweep(
                 _form,
@@ -45,9 +45,9 @@ internal ref struct SweepCast<T>(
                 _centre,
                 _direction,
                 out _,
-                out var point,
-                out var normal,
-                out var distance
+                out JVector point,
+                out JVector normal,
+                out float distance
             )
         )
             return;

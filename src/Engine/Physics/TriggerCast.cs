@@ -1,4 +1,5 @@
 using Jitter2.Collision;
+using Jitter2.Dynamics;
 
 namespace Engine;
 
@@ -17,7 +18,7 @@ internal readonly struct TriggerCast(Collider own, List<TriggerPair> into) : ICa
 
     public void Meet(PlacedShape shape)
     {
-        var other = shape.Owner;
+        Collider other = shape.Owner;
         // The physics library can't report overlaps itself: it ignores sleeping bodies, and pairs of triggers or
         // kinematic bodies.
         if (
@@ -27,7 +28,7 @@ internal readonly struct TriggerCast(Collider own, List<TriggerPair> into) : ICa
             || !Physics.CanMeet(own, other)
         )
             return;
-        ref var at = ref own.Shape!.RigidBody.Data;
+        ref RigidBodyData at = ref own.Shape!.RigidBody.Data;
         if (!shape.Overlaps(own.Shape, at.Position, at.Orientation))
             return;
         into.Add(own.Age < other.Age ? new TriggerPair(own, other) : new TriggerPair(other, own));

@@ -13,7 +13,7 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (var camera in RenderWorld.Cameras)
+            foreach (Camera camera in RenderWorld.Cameras)
                 if (camera.Target == null)
                     return camera;
             return null;
@@ -64,7 +64,7 @@ public sealed class Camera : Component
     {
         get
         {
-            var size = Target is { } t ? new Vector2(t.Width, t.Height) : App.ScreenSize;
+            Vector2 size = Target is { } t ? new Vector2(t.Width, t.Height) : App.ScreenSize;
             return Math.Max(size.X * View.Width, 1) / Math.Max(size.Y * View.Height, 1);
         }
     }
@@ -82,7 +82,7 @@ public sealed class Camera : Component
                 far = Math.Max(Far, near + 0.01f);
             if (OrthoSize > 0)
             {
-                var flat = Matrix4x4.CreateOrthographicLeftHanded(
+                Matrix4x4 flat = Matrix4x4.CreateOrthographicLeftHanded(
                     OrthoSize * 2 * Aspect,
                     OrthoSize * 2,
                     near,
@@ -93,7 +93,7 @@ public sealed class Camera : Component
                 return flat;
             }
             float fov = Math.Clamp(Fov, 1, 170) * MathF.PI / 180;
-            var m = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fov, Aspect, near, far);
+            Matrix4x4 m = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fov, Aspect, near, far);
             m.M33 = (far + near) / (far - near);
             m.M43 = -2 * far * near / (far - near);
             return m;
@@ -106,8 +106,8 @@ public sealed class Camera : Component
     /// </summary>
     public Vector3 ToView(Vector3 world)
     {
-        var seen = Vector3.Transform(world, ViewMatrix);
-        var p = Vector4.Transform(seen, Projection);
+        Vector3 seen = Vector3.Transform(world, ViewMatrix);
+        Vector4 p = Vector4.Transform(seen, Projection);
         float w = MathF.Abs(p.W) < 1e-6f ? 1e-6f : p.W;
         return new(p.X / w * 0.5f + 0.5f, p.Y / w * 0.5f + 0.5f, seen.Z);
     }
@@ -115,7 +115,7 @@ public sealed class Camera : Component
     /// <summary>The ray from the camera through a point of the viewport, 0 to 1 from the lower left.</summary>
     public Ray FromView(Vector2 point)
     {
-        var at = Object.Position;
+        Vector3 at = Object.Position;
         Vector3 right = Object.Right,
             up = Object.Up,
             forward = Object.Forward;

@@ -14,7 +14,7 @@ internal sealed class DrawList
 
     private static int _passes;
 
-    private readonly List<DrawBatch> _batches = new();
+    private readonly List<DrawBatch> _batches = [];
     private readonly Vector4[] _planes = new Vector4[6];
 
     public Instance[] Instances = new Instance[1024];
@@ -23,10 +23,10 @@ internal sealed class DrawList
     public int BoneCount;
 
     /// <summary>Opaque objects, drawn first in any order.</summary>
-    public readonly List<DrawCall> Solid = new();
+    public readonly List<DrawCall> Solid = [];
 
     /// <summary>Transparent objects, drawn afterwards from back to front.</summary>
-    public readonly List<DrawCall> Blended = new();
+    public readonly List<DrawCall> Blended = [];
 
     /// <summary>Beyond this distance meshes with less detail are used.</summary>
     public float FineDistance { get; set; } = float.PositiveInfinity;
@@ -47,7 +47,7 @@ internal sealed class DrawList
         _batches.Clear();
         InstanceCount = BoneCount = 0;
         SetPlanes(view);
-        foreach (var model in RenderWorld.Models)
+        foreach (Model model in RenderWorld.Models)
         {
             if (
                 model.Mesh is not { } mesh
@@ -62,7 +62,13 @@ internal sealed class DrawList
                 mesh = mesh.Far;
             if (model.CopyPoses.Length > 0)
             {
-                foreach (ref readonly var copy in model.CopyPoses.AsSpan())
+                foreach (
+                    ref readonly (
+                        Instance Pose,
+                        Vector3 Centre,
+                        float Radius
+                    ) copy in model.CopyPoses.AsSpan()
+                )
                     if (Sees(copy.Centre, copy.Radius))
                         Add(model, mesh, copy.Pose, copy.Centre, copy.Radius, shadows, eye);
             }
@@ -73,7 +79,7 @@ internal sealed class DrawList
             Particles.Gather(this, mask, shadows, eye);
         // Tall objects first: seen from above they hide others, which saves shading.
         _batches.Sort(static (a, b) => b.Call.Mesh.Bounds.Max.Y.CompareTo(a.Call.Mesh.Bounds.Max.Y));
-        foreach (var batch in _batches)
+        foreach (DrawBatch batch in _batches)
         {
             Reserve(batch.Count);
             Array.Copy(batch.Instances, 0, Instances, InstanceCount, batch.Count);
@@ -101,7 +107,7 @@ internal sealed class DrawList
     /// </summary>
     public Span<Instance> AddCopies(Mesh mesh, Material material, int count, bool shadows, float order)
     {
-        var shader = material.ShaderKind == ShaderKind.Glow ? ShaderKind.Solid : material.ShaderKind;
+        ShaderKind shader = material.ShaderKind == ShaderKind.Glow ? ShaderKind.Solid : material.ShaderKind;
         if (count < 1 || shader == ShaderKind.Invisible || shadows && shader != ShaderKind.Solid)
             return default;
         Reserve(count);
@@ -122,7 +128,7 @@ internal sealed class DrawList
                 Order = order,
             }
         );
-        var copies = Instances.AsSpan(InstanceCount, count);
+        Span<Instance> copies = Instances.AsSpan(InstanceCount, count);
         InstanceCount += count;
         Fill(ref copies[0], Nowhere, shader, material);
         copies[1..].Fill(copies[0]);
@@ -139,11 +145,11 @@ internal sealed class DrawList
         Vector3 eye
     )
     {
-        var materials = model.Drawn;
+        Material[] materials = model.Drawn;
         if (mesh.BoneOf.Length == 0 && !Sees(pose, mesh.Bounds))
             return;
         int bones = mesh.BoneOf.Length > 0 ? AddBones(model) : -1;
-        var call = new DrawCall
+        DrawCall call = new()
         {
             Mesh = mesh,
             Count = 1,
@@ -155,8 +161,8 @@ internal sealed class DrawList
         };
         for (int part = 0; part < mesh.Parts.Length; part++)
         {
-            var material = part < materials.Length ? materials[part] : Fallback;
-            var shader = material.ShaderKind;
+            Material material = part < materials.Length ? materials[part] : Fallback;
+            ShaderKind shader = material.ShaderKind;
             if (shader == ShaderKind.Invisible || mesh.Parts[part].Length == 0)
                 continue;
             if (shadows && shader is ShaderKind.Transparent or ShaderKind.Disc or ShaderKind.Scars)
@@ -234,7 +240,7 @@ internal sealed class DrawList
     private DrawBatch Batch(in DrawCall like)
     {
         DrawBatch? found = null;
-        foreach (var batch in like.Mesh.Batches)
+        foreach (DrawBatch batch in like.Mesh.Batches)
             if (batch.Fits(like))
                 found = batch;
         if (found == null)
@@ -259,7 +265,7 @@ internal sealed class DrawList
             first = BoneCount;
         while (first + count * 3 > Bones.Length)
             Array.Resize(ref Bones, Bones.Length * 2);
-        var pose = new Instance();
+        Instance pose = new();
         for (int i = 0; i < count; i++)
         {
             pose.SetPose(model.Limbs[i].World);
@@ -296,8 +302,8 @@ internal sealed class DrawList
 
     private bool Sees(Vector3 centre, float radius)
     {
-        var p = new Vector4(centre, 1);
-        foreach (var plane in _planes)
+        Vector4 p = new(centre, 1);
+        foreach (Vector4 plane in _planes)
             if (Vector4.Dot(plane, p) < -radius)
                 return false;
         return true;
@@ -307,10 +313,10 @@ internal sealed class DrawList
     private bool Sees(in Instance pose, in Bounds bounds)
     {
         const float outline = 0.1f;
-        foreach (var plane in _planes)
+        foreach (Vector4 plane in _planes)
         {
-            var along = pose.X * plane.X + pose.Y * plane.Y + pose.Z * plane.Z;
-            var axes = along.AsVector3();
+            Vector4 along = pose.X * plane.X + pose.Y * plane.Y + pose.Z * plane.Z;
+            Vector3 axes = along.AsVector3();
             float middle = Vector3.Dot(axes, bounds.Center) + along.W + plane.W,
                 reach = Vector3.Dot(Vector3.Abs(axes), bounds.Extents);
             if (middle < -reach - outline)

@@ -9,7 +9,7 @@ namespace Engine;
 [Folder("materials")]
 public sealed class Material : Asset
 {
-    private static readonly Dictionary<string, int> Ids = new();
+    private static readonly Dictionary<string, int> Ids = [];
 
     public static readonly int ColorId = Id("_Color"),
         SecondColorId = Id("_Color2"),
@@ -25,7 +25,7 @@ public sealed class Material : Asset
         SkinTilingId = Id("_SkinTextureTiling"),
         ShowsThroughAllId = Id("_ShowsThroughAll");
 
-    private readonly Dictionary<int, Value> _values = new();
+    private readonly Dictionary<int, Value> _values = [];
 
     internal ShaderKind ShaderKind;
     internal Vector4 Tint = Vector4.One,
@@ -62,7 +62,9 @@ public sealed class Material : Asset
         set
         {
             field = value;
-            ShaderKind = Enum.TryParse<ShaderKind>(value, true, out var shader) ? shader : ShaderKind.Solid;
+            ShaderKind = Enum.TryParse<ShaderKind>(value, true, out ShaderKind shader)
+                ? shader
+                : ShaderKind.Solid;
         }
     } = "solid";
 
@@ -106,7 +108,7 @@ public sealed class Material : Asset
     /// </summary>
     public T? Get<T>(int id)
     {
-        if (!_values.TryGetValue(id, out var v))
+        if (!_values.TryGetValue(id, out Value v))
             v = Default(id);
         if (v.Reference is T same)
             return same;
@@ -141,8 +143,8 @@ public sealed class Material : Asset
 
     public Material Copy()
     {
-        var copy = new Material { AssetName = AssetName, Shader = Shader };
-        foreach (var (id, v) in _values)
+        Material copy = new() { AssetName = AssetName, Shader = Shader };
+        foreach ((int id, Value v) in _values)
         {
             copy._values[id] = v;
             copy.Mirror(id, v);

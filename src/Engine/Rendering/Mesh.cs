@@ -108,7 +108,7 @@ public sealed class Mesh : Asset, IOwnFormat
     internal IDisposable? Buffers;
 
     /// <summary>The batches of the current <see cref="DrawList"/>.</summary>
-    internal readonly List<DrawBatch> Batches = new();
+    internal readonly List<DrawBatch> Batches = [];
 
     private Contents Whole
     {
@@ -125,7 +125,7 @@ public sealed class Mesh : Asset, IOwnFormat
     {
         get
         {
-            var contents = Whole;
+            Contents contents = Whole;
             _read = null;
             return contents;
         }
@@ -139,7 +139,7 @@ public sealed class Mesh : Asset, IOwnFormat
             return;
         Vector3 low = Vertices[0],
             high = low;
-        foreach (var v in Vertices)
+        foreach (Vector3 v in Vertices)
             (low, high) = (Vector3.Min(low, v), Vector3.Max(high, v));
         Bounds = new((low + high) / 2, (high - low) / 2);
     }
@@ -171,7 +171,7 @@ public sealed class Mesh : Asset, IOwnFormat
         foreach (int[] part in Parts)
             for (int i = 0; i < part.Length; i += 3)
             {
-                var (a, b, c) = (part[i], part[i + 1], part[i + 2]);
+                (int a, int b, int c) = (part[i], part[i + 1], part[i + 2]);
                 Vector3 normal = Vector3.Cross(vertices[b] - vertices[a], vertices[c] - vertices[a]);
                 if (normal != default)
                     Normals[a] = Normals[b] = Normals[c] = Vector3.Normalize(normal);
@@ -184,7 +184,7 @@ public sealed class Mesh : Asset, IOwnFormat
         if (_isRead)
             return;
         _isRead = true;
-        var contents = _read!()._contents;
+        Contents contents = _read!()._contents;
         // Copies and caches refer to the materials, so the same instances are kept.
         _contents =
             _contents.Materials.Length > 0 ? contents with { Materials = _contents.Materials } : contents;

@@ -11,11 +11,11 @@ public sealed class MeshBuilder
 {
     private readonly List<Vector3> _vertices = new(),
         _normals = new();
-    private readonly List<Color> _colors = new();
-    private readonly List<Vector2> _uv = new();
-    private readonly List<byte> _bones = new();
-    private readonly List<List<int>> _parts = new();
-    private readonly List<Block> _blocks = new();
+    private readonly List<Color> _colors = [];
+    private readonly List<Vector2> _uv = [];
+    private readonly List<byte> _bones = [];
+    private readonly List<List<int>> _parts = [];
+    private readonly List<Block> _blocks = [];
 
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
     public Color Color { get; set; } = new(1, 1, 1, 1);
@@ -38,7 +38,7 @@ public sealed class MeshBuilder
         (a, b, c) = (Vector3.Transform(a, Place), Vector3.Transform(b, Place), Vector3.Transform(c, Place));
         if (Place.GetDeterminant() < 0)
             (b, c, uvB, uvC) = (c, b, uvC, uvB);
-        var normal = Vector3.Cross(b - a, c - a);
+        Vector3 normal = Vector3.Cross(b - a, c - a);
         float area = normal.Length();
         if (area < 1e-9f)
             return;
@@ -71,11 +71,11 @@ public sealed class MeshBuilder
     {
         if (bevel < LeastDetail)
             bevel = 0;
-        var h = Vector3.Abs(size) / 2;
+        Vector3 h = Vector3.Abs(size) / 2;
         float b = Math.Clamp(bevel, 0, Math.Min(h.X, Math.Min(h.Y, h.Z)) * 0.98f);
 
         // Other materials can be transparent, so only boxes of the first one hide what is inside them.
-        if (Part == 0 && Matrix4x4.Invert(Matrix4x4.CreateTranslation(centre) * Place, out var toBox))
+        if (Part == 0 && Matrix4x4.Invert(Matrix4x4.CreateTranslation(centre) * Place, out Matrix4x4 toBox))
             _blocks.Add(new(toBox, h - new Vector3(b * 0.5f)));
 
         // The corner of the face on side `s` of `axis`, on the sides u and v of the other two axes.
@@ -144,13 +144,13 @@ public sealed class MeshBuilder
     {
         if (bevel < LeastDetail)
             bevel = 0;
-        var points = CounterClockwise(outline);
+        Vector2[] points = CounterClockwise(outline);
         int n = points.Length;
-        var inner = bevel > 0 ? Shrink(points, bevel) : points;
+        Vector2[] inner = bevel > 0 ? Shrink(points, bevel) : points;
         float half = depth / 2,
             edge = Math.Max(half - bevel, 0);
-        var triangles = Ears(inner);
-        foreach (var (a, b, c) in triangles)
+        List<(int, int, int)> triangles = Ears(inner);
+        foreach ((int a, int b, int c) in triangles)
         {
             Triangle(new(inner[a], half), new(inner[b], half), new(inner[c], half));
             Triangle(new(inner[a], -half), new(inner[c], -half), new(inner[b], -half));
@@ -172,7 +172,7 @@ public sealed class MeshBuilder
     /// </summary>
     public void Belt(IReadOnlyList<Vector2> outline, float width)
     {
-        var points = CounterClockwise(outline);
+        Vector2[] points = CounterClockwise(outline);
         int n = points.Length;
         float length = 0,
             way = 0,
@@ -254,15 +254,15 @@ public sealed class MeshBuilder
     public void Add(Mesh mesh)
     {
         int part = Part;
-        var color = Color;
+        Color color = Color;
         byte bone = Bone;
         for (int p = 0; p < mesh.Parts.Length; p++)
         {
             Part = part + p;
-            var list = mesh.Parts[p];
+            int[] list = mesh.Parts[p];
             for (int i = 0; i + 2 < list.Length; i += 3)
             {
-                var c = mesh.Colors.Length > 0 ? mesh.Colors[list[i]] : new(1, 1, 1, 1);
+                Color c = mesh.Colors.Length > 0 ? mesh.Colors[list[i]] : new(1, 1, 1, 1);
                 Color = new(c.R * color.R, c.G * color.G, c.B * color.B, c.A * color.A);
                 if (mesh.BoneOf.Length > 0)
                     Bone = (byte)(bone + mesh.BoneOf[list[i]]);
@@ -286,7 +286,7 @@ public sealed class MeshBuilder
         for (int i = 0; i < _vertices.Count; i++)
         {
             float f = 1 - darkness * Math.Clamp(1 - _vertices[i].Y / height, 0, 1);
-            var c = _colors[i];
+            Color c = _colors[i];
             _colors[i] = new(c.R * f, c.G * f, c.B * f, c.A);
         }
     }
@@ -297,7 +297,7 @@ public sealed class MeshBuilder
     /// </summary>
     public void DropHidden(bool onGround)
     {
-        foreach (var part in _parts)
+        foreach (List<int> part in _parts)
         {
             // Thin strips of light are parts of their own, and would get gaps.
             float height = part == _parts[0] ? LeastDetail * 0.75f : 0;
@@ -322,13 +322,13 @@ public sealed class MeshBuilder
             normal = _normals[first];
         if (onGround && normal.Y < -0.9f && Math.Max(a.Y, Math.Max(b.Y, c.Y)) < 0.05f)
             return true;
-        var middle = (a + b + c) / 3;
+        Vector3 middle = (a + b + c) / 3;
         // The sides of what stands out of a box are hidden inside the box enlarged by that height.
-        var off = normal * (height + 0.002f);
+        Vector3 off = normal * (height + 0.002f);
         a = Vector3.Lerp(a, middle, 0.01f) + off;
         b = Vector3.Lerp(b, middle, 0.01f) + off;
         c = Vector3.Lerp(c, middle, 0.01f) + off;
-        foreach (ref readonly var block in CollectionsMarshal.AsSpan(_blocks))
+        foreach (ref readonly Block block in CollectionsMarshal.AsSpan(_blocks))
             if (block.Holds(a, height) && block.Holds(b, height) && block.Holds(c, height))
                 return true;
         return false;
@@ -345,9 +345,9 @@ public sealed class MeshBuilder
 
     public Mesh Build(string name = "")
     {
-        var used = _parts.SelectMany(p => p).ToArray();
+        int[] used = _parts.SelectMany(p => p).ToArray();
         int next = 0;
-        var mesh = new Mesh
+        Mesh mesh = new()
         {
             AssetName = name,
             Vertices = Array.ConvertAll(used, i => _vertices[i]),
@@ -369,7 +369,7 @@ public sealed class MeshBuilder
         float area = 0;
         for (int i = 0; i < n; i++)
             area += Cross(outline[i], outline[(i + 1) % n]);
-        var points = new Vector2[n];
+        Vector2[] points = new Vector2[n];
         for (int i = 0; i < n; i++)
             points[i] = outline[area > 0 ? i : n - 1 - i];
         return points;
@@ -380,7 +380,7 @@ public sealed class MeshBuilder
     private static Vector2[] Shrink(Vector2[] points, float by)
     {
         int n = points.Length;
-        var inner = new Vector2[n];
+        Vector2[] inner = new Vector2[n];
         for (int i = 0; i < n; i++)
         {
             Vector2 p = points[i],
@@ -388,7 +388,7 @@ public sealed class MeshBuilder
                 after = Vector2.Normalize(points[(i + 1) % n] - p);
             Vector2 a = new(-before.Y, before.X),
                 b = new(-after.Y, after.X); // inwards, for a counter-clockwise outline
-            var middle = a + b;
+            Vector2 middle = a + b;
             float sharp = Math.Max(middle.LengthSquared() / 2, 0.35f);
             inner[i] = p + middle * (by / sharp);
         }
@@ -397,8 +397,8 @@ public sealed class MeshBuilder
 
     private static List<(int, int, int)> Ears(Vector2[] p)
     {
-        var left = Enumerable.Range(0, p.Length).ToList();
-        var found = new List<(int, int, int)>();
+        List<int> left = Enumerable.Range(0, p.Length).ToList();
+        List<(int, int, int)> found = [];
         while (left.Count > 3)
         {
             int ear = -1;

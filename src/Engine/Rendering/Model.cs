@@ -77,7 +77,7 @@ public sealed class Model : Component
 
     protected override void OnDisabled()
     {
-        var last = RenderWorld.Models[^1];
+        Model last = RenderWorld.Models[^1];
         RenderWorld.Models[_place] = last;
         last._place = _place;
         RenderWorld.Models.RemoveAt(RenderWorld.Models.Count - 1);
@@ -109,7 +109,7 @@ public sealed class Model : Component
             RenderWorld.ChangeStanding(this);
         IsStanding = false;
         _movedAt = RenderWorld.Frame;
-        var world = Object.World;
+        Matrix4x4 world = Object.World;
         (_seen, _seenPose, _seenMesh) = (mesh, Object.PoseVersion, mesh.Version);
         if (Copies.Length == 0)
         {
@@ -123,9 +123,9 @@ public sealed class Model : Component
             high = new(float.MinValue);
         for (int i = 0; i < Copies.Length; i++)
         {
-            ref var copy = ref CopyPoses[i];
-            var place = Copies[i].Place * world;
-            var tint = Copies[i].Tint;
+            ref (Instance Pose, Vector3 Centre, float Radius) copy = ref CopyPoses[i];
+            Matrix4x4 place = Copies[i].Place * world;
+            Color tint = Copies[i].Tint;
             copy.Pose.SetPose(place);
             copy.Pose.Tint = new(tint.R, tint.G, tint.B, tint.A);
             (copy.Centre, copy.Radius) = Ball(mesh, place);
@@ -163,7 +163,7 @@ public sealed class Model : Component
         }
         Centre = Object.Position;
         float reach = 0;
-        foreach (var limb in Limbs)
+        foreach (SceneObject limb in Limbs)
             reach = Math.Max(reach, Vector3.DistanceSquared(Centre, limb.Position));
         Radius = MathF.Sqrt(reach) + mesh.Bounds.Center.Length() + mesh.Bounds.Extents.Length();
     }

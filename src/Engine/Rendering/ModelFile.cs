@@ -37,7 +37,7 @@ internal sealed class ModelFile
     /// <summary>Throws an <see cref="InvalidDataException"/> with file and line for any error.</summary>
     public static Mesh Read(string file, Palette palette, Func<string, Mesh> others, float leastDetail = 0)
     {
-        var reader = new ModelFile(file, palette, others);
+        ModelFile reader = new(file, palette, others);
         reader._builder.LeastDetail = leastDetail;
         return reader.Read(Load(file));
     }
@@ -62,7 +62,7 @@ internal sealed class ModelFile
         float shade = Number(root, "shade", 0.22f);
         if (shade > 0 && _bones.Count == 0)
             _builder.ShadeGround(Number(root, "shadeHeight", 1.2f), shade);
-        var mesh = _builder.Build(Path.GetFileNameWithoutExtension(_file));
+        Mesh mesh = _builder.Build(Path.GetFileNameWithoutExtension(_file));
         mesh.Materials = _materials.ToArray();
         mesh.BoneNames = _bones.ToArray();
         mesh.Shapes = [.. _shapes.Select(shape => Dent(mesh.Vertices, shape))];
@@ -72,8 +72,8 @@ internal sealed class ModelFile
     /// <summary>Pushes vertices within the dent's radius, the closest ones most.</summary>
     private Vector3[] Dent(Vector3[] vertices, XElement shape)
     {
-        var moves = new Vector3[vertices.Length];
-        foreach (var e in shape.Elements())
+        Vector3[] moves = new Vector3[vertices.Length];
+        foreach (XElement e in shape.Elements())
         {
             float radius = Number(e, "radius", 1);
             if (e.Name != "Dent" || radius <= 0)
@@ -89,10 +89,10 @@ internal sealed class ModelFile
     private void AddFile(XElement root)
     {
         // The including file has defined its colours and materials first.
-        foreach (var e in root.Elements("Color"))
+        foreach (XElement e in root.Elements("Color"))
             if (_ownColors.Add(Required(e, "name")))
                 _palette.Add(Required(e, "name"), Color(e, Required(e, "value")));
-        foreach (var e in root.Elements("Material"))
+        foreach (XElement e in root.Elements("Material"))
         {
             string name = Required(e, "name");
             int index = _materialNames.IndexOf(name);
@@ -104,7 +104,7 @@ internal sealed class ModelFile
                 _materialNames.Add(name);
                 _materials.Add(new());
             }
-            var material = _materials[index];
+            Material material = _materials[index];
             material.AssetName = name;
             material.Shader = (string?)e.Attribute("shader") ?? "solid";
             if (e.Attribute("color") is { } color)
@@ -112,7 +112,7 @@ internal sealed class ModelFile
             if (e.Attribute("glow") is { } glow)
                 material.Emission = Color(e, glow.Value);
         }
-        foreach (var e in root.Elements())
+        foreach (XElement e in root.Elements())
             if (e.Name != "Material" && e.Name != "Color")
                 Add(e, new(Matrix4x4.Identity, new(1, 1, 1, 1), 0, 0));
     }
@@ -135,7 +135,7 @@ internal sealed class ModelFile
 
     private void Add(XElement e, State above)
     {
-        var state = above with
+        State state = above with
         {
             Color = e.Attribute("color") is { } c ? Color(e, c.Value) : above.Color,
             Part = e.Attribute("material") is { } m ? Part(e, m.Value) : above.Part,
@@ -150,7 +150,7 @@ internal sealed class ModelFile
             turnStep = Vector(e, "turnStep", default);
         for (int i = 0; i < count; i++)
         {
-            var local =
+            Matrix4x4 local =
                 Matrix4x4.CreateScale(scale) * Turn(turn) * Matrix4x4.CreateTranslation(at + step * i);
             // rotated copies turn about the origin of the group
             Place(e, state with { World = local * Turn(turnStep * i) * above.World });
@@ -195,7 +195,7 @@ internal sealed class ModelFile
                 _shapes.Add(e);
                 break;
             case "Group":
-                foreach (var child in e.Elements())
+                foreach (XElement child in e.Elements())
                     Add(child, state);
                 break;
             case "Bone":
@@ -203,15 +203,15 @@ internal sealed class ModelFile
                 if (!_bones.Contains(name))
                     _bones.Add(name);
                 state = state with { Bone = (byte)_bones.IndexOf(name), World = Matrix4x4.Identity };
-                foreach (var child in e.Elements())
+                foreach (XElement child in e.Elements())
                     Add(child, state);
                 break;
             case "Use":
-                var other = _others(Required(e, "model"));
+                Mesh other = _others(Required(e, "model"));
                 for (int i = 0; i < other.Parts.Length; i++)
                 {
                     // a part uses the material of the same name in this model
-                    var material = other.Materials[i];
+                    Material material = other.Materials[i];
                     string slot = i == 0 ? "body" : material.AssetName;
                     int part = _materialNames.IndexOf(slot);
                     if (part < 0)
@@ -299,7 +299,7 @@ internal sealed class ModelFile
     }
 
     private Color Color(XElement e, string text) =>
-        _palette.Find(text, out var color) ? color : throw Wrong(e, $"there is no colour \"{text}\"");
+        _palette.Find(text, out Color color) ? color : throw Wrong(e, $"there is no colour \"{text}\"");
 
     private static Matrix4x4 Turn(Vector3 degrees) =>
         degrees == default
@@ -320,7 +320,7 @@ internal sealed class ModelFile
     {
         if (e.Attribute(name) is not { } a)
             return or;
-        var n = Numbers(e, a);
+        float[] n = Numbers(e, a);
         return n.Length switch
         {
             1 when name is "scale" or "size" => new(n[0]),
@@ -331,10 +331,10 @@ internal sealed class ModelFile
 
     private Vector2[] Points(XElement e, string name)
     {
-        var n = Numbers(e, e.Attribute(name) ?? throw Wrong(e, $"{e.Name} needs \"{name}\""));
+        float[] n = Numbers(e, e.Attribute(name) ?? throw Wrong(e, $"{e.Name} needs \"{name}\""));
         if (n.Length < 4 || n.Length % 2 != 0)
             throw Wrong(e, $"\"{name}\" takes pairs of numbers");
-        var points = new Vector2[n.Length / 2];
+        Vector2[] points = new Vector2[n.Length / 2];
         for (int i = 0; i < points.Length; i++)
             points[i] = new(n[i * 2], n[i * 2 + 1]);
         return points;
@@ -342,8 +342,8 @@ internal sealed class ModelFile
 
     private float[] Numbers(XElement e, XAttribute a)
     {
-        var words = a.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-        var numbers = new float[words.Length];
+        string[] words = a.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        float[] numbers = new float[words.Length];
         for (int i = 0; i < words.Length; i++)
             if (
                 !float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])

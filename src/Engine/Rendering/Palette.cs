@@ -6,16 +6,16 @@ namespace Engine;
 /// <summary>Named colours shared by all models.</summary>
 internal sealed class Palette : Asset, IOwnFormat
 {
-    private readonly Dictionary<string, Color> _colors = new();
+    private readonly Dictionary<string, Color> _colors = [];
 
     static Asset IOwnFormat.Read(string file)
     {
-        var palette = new Palette();
-        foreach (var e in XDocument.Load(file).Root!.Elements("Color"))
+        Palette palette = new();
+        foreach (XElement e in XDocument.Load(file).Root!.Elements("Color"))
         {
             string name = (string?)e.Attribute("name")
                 ?? throw new InvalidDataException($"{file}: a colour without a name");
-            if (!palette.Find((string?)e.Attribute("value") ?? "", out var color))
+            if (!palette.Find((string?)e.Attribute("value") ?? "", out Color color))
                 throw new InvalidDataException($"{file}: the value of \"{name}\" is not a colour");
             palette._colors[name] = color;
         }
@@ -25,8 +25,8 @@ internal sealed class Palette : Asset, IOwnFormat
     /// <summary>A copy to which a model adds its own colours.</summary>
     public Palette Copy()
     {
-        var copy = new Palette();
-        foreach (var (name, color) in _colors)
+        Palette copy = new();
+        foreach ((string name, Color color) in _colors)
             copy._colors[name] = color;
         return copy;
     }

@@ -10,7 +10,7 @@ public sealed class RenderTexture : Texture
 {
     private const int FramesInPool = 5;
 
-    private static readonly List<RenderTexture> Pool = new();
+    private static readonly List<RenderTexture> Pool = [];
 
     private int _framesFree;
 
@@ -35,7 +35,7 @@ public sealed class RenderTexture : Texture
     {
         width = Math.Clamp(width, 1, 4096);
         height = Math.Clamp(height, 1, 4096);
-        var texture = Pool.Find(t =>
+        RenderTexture? texture = Pool.Find(t =>
             !t.IsTaken && t.Width == width && t.Height == height && t.Depth == depth
         );
         if (texture == null)
@@ -56,7 +56,7 @@ public sealed class RenderTexture : Texture
     {
         for (int i = Pool.Count - 1; i >= 0; i--)
         {
-            var texture = Pool[i];
+            RenderTexture texture = Pool[i];
             if (texture.IsTaken || ++texture._framesFree <= FramesInPool)
                 continue;
             texture.Release();
@@ -66,7 +66,7 @@ public sealed class RenderTexture : Texture
 
     internal static void Reset()
     {
-        foreach (var texture in Pool)
+        foreach (RenderTexture texture in Pool)
             texture.Release();
         Pool.Clear();
     }

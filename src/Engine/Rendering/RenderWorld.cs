@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>All active models, cameras and lights. The components register themselves.</summary>
 internal static class RenderWorld
 {
-    public static readonly List<Model> Models = new();
-    public static readonly List<Camera> Cameras = new();
-    public static readonly List<Light> Lights = new();
+    public static readonly List<Model> Models = [];
+    public static readonly List<Camera> Cameras = [];
+    public static readonly List<Light> Lights = [];
 
     /// <summary>Cameras requested to render once, even if disabled.</summary>
-    public static readonly List<Camera> Once = new();
+    public static readonly List<Camera> Once = [];
 
     /// <summary>The number of rendered frames.</summary>
     public static long Frame { get; private set; }
@@ -29,7 +29,7 @@ internal static class RenderWorld
     public static void UpdateTransforms()
     {
         Frame++;
-        foreach (var model in Models)
+        foreach (Model model in Models)
             model.Follow();
     }
 
@@ -57,12 +57,12 @@ internal static class RenderWorld
     public static Sun FindSun()
     {
         Light? best = null;
-        foreach (var light in Lights)
+        foreach (Light light in Lights)
             if (light.Kind == LightKind.Sun && (best == null || light.Intensity > best.Intensity))
                 best = light;
         if (best == null)
             return new(Vector3.Normalize(new(-0.55f, -1.1f, 0.35f)), new(1.25f, 1.10f, 0.86f), Shadows.Soft);
-        var c = best.Color;
+        Color c = best.Color;
         return new(best.Object.Forward, new Vector3(c.R, c.G, c.B) * best.Intensity, best.Shadows);
     }
 }

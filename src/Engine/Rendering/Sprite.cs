@@ -51,7 +51,7 @@ public sealed class Sprite : Asset, IParsable<Sprite>
 
     /// <summary>The icon or sprite file with a name; an empty sprite for an empty name.</summary>
     public static Sprite Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var sprite) ? sprite : null!;
+        TryParse(s, provider, out Sprite? sprite) ? sprite : null!;
 
     public static bool TryParse(
         [NotNullWhen(true)] string? s,

@@ -44,10 +44,10 @@ public class Texture : Asset, IOwnFormat
     {
         get
         {
-            var pixels = new Color[Width * Height];
+            Color[] pixels = new Color[Width * Height];
             if (Bitmap is not { } bitmap)
                 return pixels;
-            var bytes = bitmap.GetPixelSpan();
+            Span<byte> bytes = bitmap.GetPixelSpan();
             for (int i = 0; i < pixels.Length; i++)
                 pixels[i] = new(
                     bytes[i * 4] / 255f,
@@ -65,7 +65,7 @@ public class Texture : Asset, IOwnFormat
                 _bitmap = bitmap = NewBitmap();
             unsafe
             {
-                var bytes = new Span<byte>((void*)bitmap.GetPixels(), value.Length * 4);
+                Span<byte> bytes = new((void*)bitmap.GetPixels(), value.Length * 4);
                 for (int i = 0; i < value.Length; i++)
                     (bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) = (
                         Byte(value[i].R),
@@ -97,7 +97,7 @@ public class Texture : Asset, IOwnFormat
     /// </summary>
     public static Texture Decode(byte[] file, int maxSide = MaxSide)
     {
-        var texture = Packed(file, maxSide);
+        Texture texture = Packed(file, maxSide);
         texture.Unpack();
         return texture;
     }
@@ -122,8 +122,8 @@ public class Texture : Asset, IOwnFormat
     /// </summary>
     private static Texture Packed(byte[] file, int maxSide)
     {
-        using var codec = Open(file);
-        var info = codec.Info;
+        using SKCodec codec = Open(file);
+        SKImageInfo info = codec.Info;
         if (Math.Min(info.Width, info.Height) < 1 || Math.Max(info.Width, info.Height) > maxSide)
             throw new InvalidDataException($"Invalid image size {info.Width}×{info.Height}");
         return new()
@@ -139,16 +139,16 @@ public class Texture : Asset, IOwnFormat
         if (_packed is not { } file)
             return;
         _packed = null;
-        using var codec = Open(file);
+        using SKCodec codec = Open(file);
         _bitmap = NewBitmap();
-        var result = codec.GetPixels(_bitmap.Info, _bitmap.GetPixels());
+        SKCodecResult result = codec.GetPixels(_bitmap.Info, _bitmap.GetPixels());
         if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
             throw new InvalidDataException($"The image is damaged ({result})");
     }
 
     private static SKCodec Open(byte[] file)
     {
-        using var data = SKData.CreateCopy(file);
+        using SKData data = SKData.CreateCopy(file);
         return SKCodec.Create(data) ?? throw new InvalidDataException("Not an image");
     }
 

@@ -35,7 +35,7 @@ public sealed class VideoPlayer : Component
             Error = "there is no such file";
             return;
         }
-        var codec = SKCodec.Create(Source);
+        SKCodec codec = SKCodec.Create(Source);
         if (codec is not { FrameCount: > 0 } || Math.Max(codec.Info.Width, codec.Info.Height) > MaxSide)
         {
             codec?.Dispose();

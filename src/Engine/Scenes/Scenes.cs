@@ -31,7 +31,7 @@ public static class Scenes
     /// </summary>
     public static Loading Load(string name, bool additive = false, bool hold = false)
     {
-        var loading = new Loading(hold);
+        Loading loading = new(hold);
         Requests.Add(new Request(additive ? Act.Add : Act.Replace, name, loading));
         return loading;
     }
@@ -39,7 +39,7 @@ public static class Scenes
     /// <summary>Does nothing if the scene is not loaded.</summary>
     public static Loading Unload(string name)
     {
-        var loading = new Loading();
+        Loading loading = new();
         Requests.Add(new Request(Act.Remove, name, loading));
         return loading;
     }
@@ -49,7 +49,7 @@ public static class Scenes
     /// <summary>Deactivates all objects that the next scene will replace.</summary>
     public static void Deactivate()
     {
-        foreach (var root in SceneRoots.All.FindAll(o => o.SceneName != SceneRoots.Kept))
+        foreach (SceneObject root in SceneRoots.All.FindAll(o => o.SceneName != SceneRoots.Kept))
             root.IsActive = false;
     }
 
@@ -60,7 +60,7 @@ public static class Scenes
         // Caches that there is none, because some callers ask in each frame.
         if (Missing<T>.Since == SceneObject.TreeVersion)
             return null;
-        for (var i = 0; i < SceneRoots.All.Count; i++)
+        for (int i = 0; i < SceneRoots.All.Count; i++)
         {
             if (SceneRoots.All[i].GetBelow<T>() is { } found)
                 return found;
@@ -79,7 +79,7 @@ public static class Scenes
         where T : class
     {
         into.Clear();
-        for (var i = 0; i < SceneRoots.All.Count; i++)
+        for (int i = 0; i < SceneRoots.All.Count; i++)
             SceneRoots.All[i].CollectBelow(into, inactive: false);
     }
 
@@ -92,9 +92,9 @@ public static class Scenes
     internal static void Advance()
     {
         // Requests made while a scene wakes are processed in the next frame.
-        for (var left = Requests.Count; left > 0; left--)
+        for (int left = Requests.Count; left > 0; left--)
         {
-            var next = Requests[0];
+            Request next = Requests[0];
             if (next.Loading.IsHeld)
             {
                 next.Loading.Progress = HeldProgress;
@@ -116,7 +116,7 @@ public static class Scenes
         List<SceneObject> roots;
         try
         {
-            if (ContentLoader.Index.Find(name, f => f.IsScene, "scene", out var problem) is not { } file)
+            if (ContentLoader.Index.Find(name, f => f.IsScene, "scene", out string? problem) is not { } file)
             {
                 Log.Error(problem);
                 return;
@@ -144,7 +144,7 @@ public static class Scenes
     private static void Drop(string name)
     {
         Names.Remove(name);
-        foreach (var root in SceneRoots.All.FindAll(o => o.SceneName == name))
+        foreach (SceneObject root in SceneRoots.All.FindAll(o => o.SceneName == name))
             root.DestroyNow();
         if (SceneRoots.Active == name && Names.Count > 0)
             SceneRoots.Active = Names[0];

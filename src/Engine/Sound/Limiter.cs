@@ -36,16 +36,16 @@ internal sealed class Limiter
 
     public void Process(Span<float> stereo)
     {
-        for (var i = 0; i < stereo.Length; i += 2)
+        for (int i = 0; i < stereo.Length; i += 2)
         {
-            var peak = MathF.Max(MathF.Abs(stereo[i]), MathF.Abs(stereo[i + 1]));
+            float peak = MathF.Max(MathF.Abs(stereo[i]), MathF.Abs(stereo[i + 1]));
             _needed[_at] = peak > Ceiling ? Ceiling / peak : 1;
             FindLowest();
             _gain = _lowest < _gain ? _lowest : _gain + (_lowest - _gain) * Release;
             // The average turns steps into ramps that end when the peak arrives.
             _sum += _gain - _gains[_at];
             _gains[_at] = _gain;
-            var volume = (float)(_sum / Ahead);
+            float volume = (float)(_sum / Ahead);
             (_left[_at], _right[_at]) = (stereo[i], stereo[i + 1]);
             // Now the oldest sample.
             _at = (_at + 1) % Ahead;
@@ -61,10 +61,10 @@ internal sealed class Limiter
         if (_age < Ahead)
             return;
         _lowest = 1;
-        for (var i = 0; i < Ahead; i++)
+        for (int i = 0; i < Ahead; i++)
         {
             // From the oldest to the newest.
-            var needed = _needed[(_at + 1 + i) % Ahead];
+            float needed = _needed[(_at + 1 + i) % Ahead];
             if (needed <= _lowest)
                 (_lowest, _age) = (needed, Ahead - 1 - i);
         }

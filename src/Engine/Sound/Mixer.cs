@@ -97,7 +97,7 @@ public static class Mixer
 
     internal static void Reset()
     {
-        foreach (var source in Playing)
+        foreach (SoundSource source in Playing)
             source.IsPlaying = false;
         Playing.Clear();
         Listener.Reset();
@@ -115,9 +115,9 @@ public static class Mixer
             _blend = MathF.Min(1, _blend + realSeconds / _blendSeconds);
             _open = Vector2.Lerp(_from, _to, _blend);
         }
-        for (var i = Playing.Count - 1; i >= 0; i--)
+        for (int i = Playing.Count - 1; i >= 0; i--)
         {
-            var source = Playing[i];
+            SoundSource source = Playing[i];
             if (!source.Advance(realSeconds))
                 source.Stop();
         }
@@ -130,12 +130,12 @@ public static class Mixer
         Heard.Clear();
         if (IsHeard)
         {
-            foreach (var source in Playing)
+            foreach (SoundSource source in Playing)
             {
                 if (source.Sound.OrNull()?.GetSamples(source.Variant) is not { } samples)
                     continue;
-                var (left, right) = Loudness(source);
-                var voice = new Voice(
+                (float left, float right) = Loudness(source);
+                Voice voice = new(
                     source.Take,
                     samples,
                     source.Time,
@@ -152,7 +152,7 @@ public static class Mixer
         lock (Handover)
         {
             _sharedCount = Math.Min(Heard.Count, MaxVoices);
-            for (var i = 0; i < _sharedCount; i++)
+            for (int i = 0; i < _sharedCount; i++)
                 Shared[i] = Heard[i].Voice;
             _version++;
         }
@@ -163,17 +163,17 @@ public static class Mixer
     {
         if (source.IsMuted)
             return default;
-        var volume = Math.Clamp(source.Volume, 0, 1) * Gains[(int)source.Group];
+        float volume = Math.Clamp(source.Volume, 0, 1) * Gains[(int)source.Group];
         volume *= source.Group == MixerGroup.Music ? _open.Y : _open.X;
-        var pan = source.Pan;
-        var blend = Math.Clamp(source.SpatialBlend, 0, 1);
+        float pan = source.Pan;
+        float blend = Math.Clamp(source.SpatialBlend, 0, 1);
         if (blend > 0 && Listener.Current is { } ear)
         {
-            var way = source.Object.Position - ear.Object.Position;
-            var distance = way.Length();
+            Vector3 way = source.Object.Position - ear.Object.Position;
+            float distance = way.Length();
             volume *= 1 + blend * (Fade(source, distance) - 1);
             // Close sources are heard in both channels.
-            var side =
+            float side =
                 Vector3.Dot(way, ear.Object.Right) / MathF.Max(distance, MathF.Max(source.MinDistance, 1));
             pan += blend * (0.8f * side - pan);
         }
@@ -183,17 +183,17 @@ public static class Mixer
 
     private static float Fade(SoundSource source, float distance)
     {
-        var far = MathF.Max(source.MaxDistance, 0.01f);
+        float far = MathF.Max(source.MaxDistance, 0.01f);
         if (source.Rolloff is { Keys.Count: > 0 } curve)
             return Math.Clamp(curve.Evaluate(distance / far), 0, 1);
-        var near = MathF.Max(source.MinDistance, 0.01f);
+        float near = MathF.Max(source.MinDistance, 0.01f);
         // Fades out over the last fifth of the distance, so that nothing stops abruptly at the limit.
         return near / MathF.Max(distance, near) * Math.Clamp((far - distance) / (0.2f * far), 0, 1);
     }
 
     private static int Find(string parameter)
     {
-        var i = Array.IndexOf(Names, parameter);
+        int i = Array.IndexOf(Names, parameter);
         if (i < 0)
             Log.Error($"The mixer has no parameter '{parameter}'");
         return i;

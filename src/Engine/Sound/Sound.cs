@@ -43,7 +43,7 @@ public sealed class Sound : Asset
         if (!_rendering.IsCompletedSuccessfully)
             return null;
         // A source may get a sound with fewer variants while it plays.
-        var variants = _rendering.Result;
+        float[][] variants = _rendering.Result;
         return variants[variant % variants.Length];
     }
 
@@ -54,8 +54,8 @@ public sealed class Sound : Asset
     {
         try
         {
-            var variants = new float[Math.Max(Variants, 1)][];
-            for (var i = 0; i < variants.Length; i++)
+            float[][] variants = new float[Math.Max(Variants, 1)][];
+            for (int i = 0; i < variants.Length; i++)
                 variants[i] = SoundSynthesizer.Render(this, i);
             return variants;
         }

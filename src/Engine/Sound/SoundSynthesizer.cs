@@ -12,10 +12,10 @@ internal static class SoundSynthesizer
     {
         if (sound.Circle > 0)
             return MathF.Min(sound.Circle, MaxSeconds);
-        var end = 0f;
-        foreach (var layer in sound.Layers)
+        float end = 0f;
+        foreach (SoundLayer layer in sound.Layers)
         {
-            foreach (var note in Notes(layer, 0))
+            foreach (Note note in Notes(layer, 0))
                 end = MathF.Max(end, note.At + Seconds(layer, note));
         }
         return MathF.Min(end + (sound.Room > 0 ? sound.RoomSeconds : 0), MaxSeconds);
@@ -23,12 +23,12 @@ internal static class SoundSynthesizer
 
     public static float[] Render(Sound sound, int variant = 0)
     {
-        var length = Measure(sound);
-        var samples = new float[Math.Max(1, (int)(length * Mixer.Rate))];
-        var chance = new Chance(Seed(variant == 0 ? sound.AssetName : $"{sound.AssetName}{variant}"));
-        foreach (var layer in sound.Layers)
+        float length = Measure(sound);
+        float[] samples = new float[Math.Max(1, (int)(length * Mixer.Rate))];
+        Chance chance = new(Seed(variant == 0 ? sound.AssetName : $"{sound.AssetName}{variant}"));
+        foreach (SoundLayer layer in sound.Layers)
         {
-            foreach (var note in Notes(layer, sound.Circle))
+            foreach (Note note in Notes(layer, sound.Circle))
                 Play(layer, note, samples, sound.Circle > 0, ref chance);
         }
         if (sound.Room > 0)
@@ -41,27 +41,27 @@ internal static class SoundSynthesizer
 
     private static List<Note> Notes(SoundLayer layer, float circle)
     {
-        var notes = new List<Note>();
+        List<Note> notes = [];
         if (string.IsNullOrWhiteSpace(layer.Notes))
         {
             notes.Add(new Note(layer.At, layer.Hold, 1, 1));
             return notes;
         }
-        var words = Words(layer.Notes);
-        var sections = circle > 0 ? Words(layer.Sections) : [];
-        var beat = MathF.Max(layer.Beat, 0.005f);
-        var rounds = circle > 0 ? Math.Max(1, (int)MathF.Round(circle / (words.Length * beat))) : 1;
-        for (var i = 0; i < words.Length * rounds; i++)
+        string[] words = Words(layer.Notes);
+        string[] sections = circle > 0 ? Words(layer.Sections) : [];
+        float beat = MathF.Max(layer.Beat, 0.005f);
+        int rounds = circle > 0 ? Math.Max(1, (int)MathF.Round(circle / (words.Length * beat))) : 1;
+        for (int i = 0; i < words.Length * rounds; i++)
         {
-            var word = words[i % words.Length];
+            string word = words[i % words.Length];
             if (word is "." or "-" or "|")
                 continue;
             if (sections.Length > 0 && sections[i * sections.Length / (words.Length * rounds)] == ".")
                 continue;
-            var held = 0;
+            int held = 0;
             while (i + held + 1 < words.Length * rounds && words[(i + held + 1) % words.Length] == "-")
                 held++;
-            foreach (var name in word.Split('+'))
+            foreach (string name in word.Split('+'))
             {
                 notes.Add(
                     new Note(
@@ -82,9 +82,9 @@ internal static class SoundSynthesizer
     /// <summary>The frequency of a note: "A4" is 440; "C#5" and "Bb3" work too.</summary>
     internal static float Frequency(string name)
     {
-        var step = name.Length < 2 ? -1 : "C_D_EF_G_A_B".IndexOf(char.ToUpperInvariant(name[0]));
-        var isBent = name.Length > 2 && name[1] is ('#' or 'b');
-        if (step < 0 || name[0] == '_' || !int.TryParse(name.AsSpan(isBent ? 2 : 1), out var octave))
+        int step = name.Length < 2 ? -1 : "C_D_EF_G_A_B".IndexOf(char.ToUpperInvariant(name[0]));
+        bool isBent = name.Length > 2 && name[1] is ('#' or 'b');
+        if (step < 0 || name[0] == '_' || !int.TryParse(name.AsSpan(isBent ? 2 : 1), out int octave))
             throw new FormatException($"'{name}' is not a note");
         if (isBent)
             step += name[1] == '#' ? 1 : -1;
@@ -94,25 +94,25 @@ internal static class SoundSynthesizer
     private static void Play(SoundLayer layer, Note note, float[] into, bool circle, ref Chance chance)
     {
         const float dt = 1f / Mixer.Rate;
-        var loose = 1 + layer.Loose * chance.Next();
-        var volume = layer.Volume * note.Volume * (1 + layer.Loose * chance.Next());
-        var from = layer.Pitch * note.PitchFactor * loose;
-        var to = layer.PitchTo > 0 ? layer.PitchTo * note.PitchFactor * loose : from;
-        var isSteady = layer.Steady && circle;
-        var seam = into.Length / 4;
-        var count = isSteady ? into.Length + seam : (int)(Seconds(layer, note) * Mixer.Rate);
-        var start = (int)(note.At * Mixer.Rate);
-        var (phase, second, ring) = (0f, 0.37f, 0f);
-        var decay = MathF.Exp(-Silence * dt / MathF.Max(layer.Decay, 0.001f));
-        var glide = MathF.Exp(-dt / MathF.Max(layer.Glide, 0.001f));
-        var (loud, way) = (0f, from - to);
-        var low = new Filter();
-        var high = new Filter();
+        float loose = 1 + layer.Loose * chance.Next();
+        float volume = layer.Volume * note.Volume * (1 + layer.Loose * chance.Next());
+        float from = layer.Pitch * note.PitchFactor * loose;
+        float to = layer.PitchTo > 0 ? layer.PitchTo * note.PitchFactor * loose : from;
+        bool isSteady = layer.Steady && circle;
+        int seam = into.Length / 4;
+        int count = isSteady ? into.Length + seam : (int)(Seconds(layer, note) * Mixer.Rate);
+        int start = (int)(note.At * Mixer.Rate);
+        (float phase, float second, float ring) = (0f, 0.37f, 0f);
+        float decay = MathF.Exp(-Silence * dt / MathF.Max(layer.Decay, 0.001f));
+        float glide = MathF.Exp(-dt / MathF.Max(layer.Glide, 0.001f));
+        (float loud, float way) = (0f, from - to);
+        Filter low = new();
+        Filter high = new();
         if (layer.HighPass > 0)
             high.Tune(layer.HighPass, 0);
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
-            var t = i * dt;
+            float t = i * dt;
             if (isSteady)
                 // Equal-power cross-fade from the end to the start.
                 loud = MathF.Sin(MathF.PI / 2 * MathF.Min(1, MathF.Min(i, count - i) / (float)seam));
@@ -129,7 +129,7 @@ internal static class SoundSynthesizer
             }
             else
             {
-                var pitch = to + way;
+                float pitch = to + way;
                 way *= glide;
                 if (layer.Ring > 0)
                 {
@@ -148,7 +148,7 @@ internal static class SoundSynthesizer
             {
                 if ((i & 15) == 0)
                 {
-                    var cut = layer.LowPass;
+                    float cut = layer.LowPass;
                     if (layer.LowPassTo > 0)
                         cut =
                             layer.LowPassTo
@@ -161,7 +161,7 @@ internal static class SoundSynthesizer
                 x = high.High(x);
             if (layer.Drive > 0)
                 x = MathF.Tanh(x * (1 + layer.Drive * 3)) * (1 - 0.05f * MathF.Min(layer.Drive, 4));
-            var at = start + i;
+            int at = start + i;
             if (at >= into.Length)
             {
                 if (!circle)
@@ -191,12 +191,12 @@ internal static class SoundSynthesizer
         step = MathF.Min(MathF.Abs(step), 0.5f);
         if (phase < step)
         {
-            var x = phase / step;
+            float x = phase / step;
             return x + x - x * x - 1;
         }
         if (phase > 1 - step)
         {
-            var x = (phase - 1) / step;
+            float x = (phase - 1) / step;
             return x * x + x + x + 1;
         }
         return 0;
@@ -206,33 +206,33 @@ internal static class SoundSynthesizer
     private static void Reverberate(float[] samples, float amount, float seconds, bool circle)
     {
         ReadOnlySpan<int> lengths = [1117, 1361, 1613, 1931];
-        var lines = new float[4][];
+        float[][] lines = new float[4][];
         Span<float> back = stackalloc float[4];
         Span<float> dull = stackalloc float[4];
         Span<float> heard = stackalloc float[4];
-        for (var k = 0; k < 4; k++)
+        for (int k = 0; k < 4; k++)
         {
             lines[k] = new float[lengths[k]];
             back[k] = MathF.Pow(0.001f, lengths[k] / (MathF.Max(seconds, 0.05f) * Mixer.Rate));
         }
-        var dry = (float[])samples.Clone();
+        float[] dry = (float[])samples.Clone();
         // High-pass filter: low frequencies would hum in delay lines this short.
-        var floor = 0f;
+        float floor = 0f;
         // A loop is processed twice, so that its start contains the reverb of its end.
-        for (var round = circle ? 0 : 1; round < 2; round++)
+        for (int round = circle ? 0 : 1; round < 2; round++)
         {
-            for (var i = 0; i < dry.Length; i++)
+            for (int i = 0; i < dry.Length; i++)
             {
-                var all = 0f;
+                float all = 0f;
                 floor += 0.04f * (dry[i] - floor);
-                for (var k = 0; k < 4; k++)
+                for (int k = 0; k < 4; k++)
                 {
-                    var x = lines[k][i % lengths[k]];
+                    float x = lines[k][i % lengths[k]];
                     dull[k] += 0.45f * (x - dull[k]);
                     heard[k] = dull[k] * back[k];
                     all += heard[k];
                 }
-                for (var k = 0; k < 4; k++)
+                for (int k = 0; k < 4; k++)
                     lines[k][i % lengths[k]] = dry[i] - floor + heard[k] - 0.5f * all;
                 if (round == 1)
                     samples[i] = dry[i] + amount * 0.6f * all;
@@ -243,9 +243,9 @@ internal static class SoundSynthesizer
     /// <summary>Removes the DC offset, normalises the level and fades out the end to avoid a click.</summary>
     private static void Finish(float[] samples, Sound sound)
     {
-        var peak = 0f;
-        var (last, flat) = (0f, 0f);
-        for (var i = 0; i < samples.Length; i++)
+        float peak = 0f;
+        (float last, float flat) = (0f, 0f);
+        for (int i = 0; i < samples.Length; i++)
         {
             flat = samples[i] - last + 0.9995f * flat;
             last = samples[i];
@@ -254,20 +254,20 @@ internal static class SoundSynthesizer
         }
         if (peak <= 0)
             return;
-        var fade = sound.Circle > 0 ? 0 : Math.Min(samples.Length, Mixer.Rate / 100);
-        var press = MathF.Max(sound.Press, 0.001f);
-        var top = MathF.Tanh(press);
-        for (var i = 0; i < samples.Length; i++)
+        int fade = sound.Circle > 0 ? 0 : Math.Min(samples.Length, Mixer.Rate / 100);
+        float press = MathF.Max(sound.Press, 0.001f);
+        float top = MathF.Tanh(press);
+        for (int i = 0; i < samples.Length; i++)
         {
-            var x = MathF.Tanh(samples[i] / peak * press) / top;
+            float x = MathF.Tanh(samples[i] / peak * press) / top;
             samples[i] = x * sound.Volume * MathF.Min(1, (samples.Length - i) / MathF.Max(fade, 1));
         }
     }
 
     private static uint Seed(string name)
     {
-        var seed = 2166136261;
-        foreach (var c in name)
+        uint seed = 2166136261;
+        foreach (char c in name)
             seed = (seed ^ c) * 16777619;
         return seed | 1;
     }
@@ -298,7 +298,7 @@ internal static class SoundSynthesizer
 
         public void Tune(float hertz, float resonance)
         {
-            var g = MathF.Tan(MathF.PI * Math.Clamp(hertz, 10, Mixer.Rate * 0.45f) / Mixer.Rate);
+            float g = MathF.Tan(MathF.PI * Math.Clamp(hertz, 10, Mixer.Rate * 0.45f) / Mixer.Rate);
             _damping = 2 - 1.9f * Math.Clamp(resonance, 0, 1);
             _a1 = 1 / (1 + g * (g + _damping));
             _a2 = g * _a1;
@@ -322,7 +322,7 @@ internal static class SoundSynthesizer
 
         private void Step(float x)
         {
-            var v3 = x - _low;
+            float v3 = x - _low;
             _mid = _a1 * _band + _a2 * v3;
             _out = _low + _a2 * _band + _a3 * v3;
             _band = 2 * _mid - _band;

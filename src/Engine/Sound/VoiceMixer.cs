@@ -47,9 +47,9 @@ internal sealed class VoiceMixer
         if (_isNew)
             Assign();
         stereo.Clear();
-        for (var c = 0; c < _channels.Length; c++)
+        for (int c = 0; c < _channels.Length; c++)
         {
-            ref var channel = ref _channels[c];
+            ref Channel channel = ref _channels[c];
             if (channel.Voice.Samples == null || channel.IsOver || Add(ref channel, stereo))
                 continue;
             if (channel.IsWanted && channel.Fade < 0)
@@ -63,16 +63,16 @@ internal sealed class VoiceMixer
     private void Assign()
     {
         _isNew = false;
-        foreach (ref var channel in _channels.AsSpan())
+        foreach (ref Channel channel in _channels.AsSpan())
             channel.IsWanted = false;
-        for (var v = 0; v < _count; v++)
+        for (int v = 0; v < _count; v++)
         {
-            var voice = _voices[v];
-            var free = -1;
-            var found = false;
-            for (var c = 0; c < _channels.Length && !found; c++)
+            Voice voice = _voices[v];
+            int free = -1;
+            bool found = false;
+            for (int c = 0; c < _channels.Length && !found; c++)
             {
-                ref var channel = ref _channels[c];
+                ref Channel channel = ref _channels[c];
                 if (channel.Voice.Samples == null)
                 {
                     if (free < 0)
@@ -96,13 +96,13 @@ internal sealed class VoiceMixer
                 Fade = -1,
             };
         }
-        foreach (ref var channel in _channels.AsSpan())
+        foreach (ref Channel channel in _channels.AsSpan())
         {
             if (channel.IsOver && !channel.IsWanted)
                 channel = default;
             if (channel.IsWanted || channel.Voice.Samples == null || channel.Fade >= 0)
                 continue;
-            var left = channel.Voice.Samples.Length - channel.At;
+            double left = channel.Voice.Samples.Length - channel.At;
             if (channel.Voice.Loops || left > NearEnd * Mixer.Rate)
                 channel.Fade = FadeSamples;
         }
@@ -110,12 +110,12 @@ internal sealed class VoiceMixer
 
     private static bool Add(ref Channel channel, Span<float> stereo)
     {
-        var samples = channel.Voice.Samples;
-        var frames = stereo.Length / 2;
-        var (left, right) = (channel.Left, channel.Right);
-        var stepLeft = (channel.Voice.Left - left) / Math.Max(frames, 1);
-        var stepRight = (channel.Voice.Right - right) / Math.Max(frames, 1);
-        for (var i = 0; i < frames; i++)
+        float[] samples = channel.Voice.Samples;
+        int frames = stereo.Length / 2;
+        (float left, float right) = (channel.Left, channel.Right);
+        float stepLeft = (channel.Voice.Left - left) / Math.Max(frames, 1);
+        float stepRight = (channel.Voice.Right - right) / Math.Max(frames, 1);
+        for (int i = 0; i < frames; i++)
         {
             if (channel.At >= samples.Length)
             {
@@ -123,12 +123,12 @@ internal sealed class VoiceMixer
                     return false;
                 channel.At %= samples.Length;
             }
-            var at = (int)channel.At;
-            var next =
+            int at = (int)channel.At;
+            float next =
                 at + 1 < samples.Length ? samples[at + 1]
                 : channel.Voice.Loops ? samples[0]
                 : 0;
-            var x = samples[at] + (next - samples[at]) * (float)(channel.At - at);
+            float x = samples[at] + (next - samples[at]) * (float)(channel.At - at);
             if (channel.Fade >= 0)
             {
                 if (channel.Fade == 0)

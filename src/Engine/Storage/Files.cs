@@ -31,7 +31,7 @@ public static class Files
     public static void Reserve(string? data = null)
     {
         Make(data);
-        var path = Path.Combine(Data, LockName);
+        string path = Path.Combine(Data, LockName);
         if (_lock?.Name == path && File.Exists(path))
             return;
         Release();
@@ -86,7 +86,7 @@ public static class Files
 
     private static string DefaultData()
     {
-        var home = Environment.GetFolderPath(
+        string home = Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData,
             Environment.SpecialFolderOption.DoNotVerify
         );
@@ -96,9 +96,9 @@ public static class Files
     /// <summary>Beside the program, or in a folder above it when running from the source tree.</summary>
     private static string DefaultContent()
     {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+        for (DirectoryInfo? at = new(AppContext.BaseDirectory); at != null; at = at.Parent)
         {
-            var content = Path.Combine(at.FullName, ContentName);
+            string content = Path.Combine(at.FullName, ContentName);
             if (Directory.Exists(Path.Combine(content, "models")))
                 return content;
         }

@@ -62,13 +62,15 @@ public static class Prefs
     public static bool Has(string key) => _values.ContainsKey(key);
 
     public static int GetInt(string key, int or = 0) =>
-        _values.TryGetValue(key, out var v) && v.TryGetValue(out int number) ? number : or;
+        _values.TryGetValue(key, out JsonValue? v) && v.TryGetValue(out int number) ? number : or;
 
     public static float GetFloat(string key, float or = 0) =>
-        _values.TryGetValue(key, out var v) && v.GetValueKind() == JsonValueKind.Number ? ToFloat(v) : or;
+        _values.TryGetValue(key, out JsonValue? v) && v.GetValueKind() == JsonValueKind.Number
+            ? ToFloat(v)
+            : or;
 
     public static string GetString(string key, string or = "") =>
-        _values.TryGetValue(key, out var v) && v.TryGetValue(out string? text) ? text : or;
+        _values.TryGetValue(key, out JsonValue? v) && v.TryGetValue(out string? text) ? text : or;
 
     public static void Set(string key, int value) => Put(key, JsonValue.Create(value));
 
@@ -113,12 +115,12 @@ public static class Prefs
         PutAside();
         _isChanged = _isSaveWanted = true;
         Loaded = State.Damaged;
-        if (!TryRead(Backup, out var values))
+        if (!TryRead(Backup, out Dictionary<string, JsonValue>? values))
             return false;
-        foreach (var key in keys)
+        foreach (string key in keys)
         {
             _values.Remove(key);
-            if (values.TryGetValue(key, out var value))
+            if (values.TryGetValue(key, out JsonValue? value))
                 _values[key] = value;
         }
         Loaded = State.Restored;
@@ -176,13 +178,13 @@ public static class Prefs
     /// </summary>
     private static void Write()
     {
-        var beside = Place + ".new";
+        string beside = Place + ".new";
         try
         {
-            var whole = new JsonObject();
-            foreach (var (key, value) in _values.OrderBy(v => v.Key, StringComparer.Ordinal))
+            JsonObject whole = new();
+            foreach ((string key, JsonValue value) in _values.OrderBy(v => v.Key, StringComparer.Ordinal))
                 whole[key] = value.DeepClone();
-            using (var file = File.Create(beside))
+            using (FileStream file = File.Create(beside))
             {
                 file.Write(Strict.GetBytes(whole.ToJsonString(Pretty)));
                 file.Flush(flushToDisk: true);
@@ -227,7 +229,7 @@ public static class Prefs
         if (JsonNode.Parse(json) is not JsonObject whole)
             throw new JsonException("not an object");
         Dictionary<string, JsonValue> values = [];
-        foreach (var (key, value) in whole)
+        foreach ((string key, JsonNode? value) in whole)
         {
             if (value is JsonValue single)
                 values[key] = single;
@@ -241,11 +243,11 @@ public static class Prefs
         Dictionary<string, JsonValue> values = [];
         if (!File.Exists(Place))
             return values;
-        foreach (var line in File.ReadLines(Place))
+        foreach (string line in File.ReadLines(Place))
         {
             try
             {
-                foreach (var (key, value) in Parse("{" + line.Trim().TrimEnd(',') + "}"))
+                foreach ((string key, JsonValue value) in Parse("{" + line.Trim().TrimEnd(',') + "}"))
                     values[key] = value;
             }
             catch (Exception e) when (IsDamage(e))
@@ -275,7 +277,7 @@ public static class Prefs
 
     private static void Put(string key, JsonValue value)
     {
-        if (_values.TryGetValue(key, out var old) && JsonNode.DeepEquals(old, value))
+        if (_values.TryGetValue(key, out JsonValue? old) && JsonNode.DeepEquals(old, value))
             return;
         _values[key] = value;
         _isChanged = true;

@@ -72,7 +72,7 @@ public sealed class Coroutine
         {
             while (!IsDone)
             {
-                var body = _bodies.Peek();
+                IEnumerator<Wait> body = _bodies.Peek();
                 if (!body.MoveNext())
                 {
                     body.Dispose();
@@ -126,7 +126,7 @@ public sealed class Coroutine
 
     private void Dispose()
     {
-        while (_bodies.TryPop(out var body))
+        while (_bodies.TryPop(out IEnumerator<Wait>? body))
         {
             try
             {

@@ -18,7 +18,7 @@ internal static class CoroutineRunner
             body.Dispose();
             return new Coroutine(owner, null);
         }
-        var task = new Coroutine(owner, body);
+        Coroutine task = new(owner, body);
         owner.TaskCount++;
         Tasks.Add(task);
         task.Advance();
@@ -27,7 +27,7 @@ internal static class CoroutineRunner
 
     public static void StopAll(Component owner)
     {
-        for (var i = 0; i < Tasks.Count && owner.TaskCount > 0; i++)
+        for (int i = 0; i < Tasks.Count && owner.TaskCount > 0; i++)
         {
             if (Tasks[i].Owner == owner)
                 Tasks[i].Stop();
@@ -37,7 +37,7 @@ internal static class CoroutineRunner
     public static void RunFrame()
     {
         Pass(WaitKind.Frame, false);
-        for (var round = 0; round < WaiterRounds && Pass(WaitKind.Frame, true); round++) { }
+        for (int round = 0; round < WaiterRounds && Pass(WaitKind.Frame, true); round++) { }
         Tasks.RemoveAll(static t => t.IsDone);
     }
 
@@ -59,11 +59,11 @@ internal static class CoroutineRunner
 
     private static bool Pass(WaitKind phase, bool waitersOnly)
     {
-        var any = false;
-        var count = Tasks.Count;
-        for (var i = 0; i < count; i++)
+        bool any = false;
+        int count = Tasks.Count;
+        for (int i = 0; i < count; i++)
         {
-            var task = Tasks[i];
+            Coroutine task = Tasks[i];
             if (task.IsDone || (waitersOnly && !task.WaitsForTask) || !task.IsReady(phase))
                 continue;
             any = true;

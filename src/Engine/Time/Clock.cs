@@ -66,9 +66,9 @@ public static class Clock
     {
         Frame++;
         RealDelta = seconds;
-        var exact = Exact(seconds);
+        double exact = Exact(seconds);
         Real += exact;
-        var game = Math.Min(exact, LongestFrame) * Scale;
+        double game = Math.Min(exact, LongestFrame) * Scale;
         _frameDelta = (float)game;
         _frameNow += game;
     }

@@ -16,7 +16,7 @@ public static partial class ProcessorTime
 
     /// <summary>Falls back to elapsed time where the system doesn't report CPU time.</summary>
     public static double Seconds =>
-        OperatingSystem.IsLinux() && GetTime(ThisThread, out var time) == 0
+        OperatingSystem.IsLinux() && GetTime(ThisThread, out Time time) == 0
             ? time.Seconds + time.Nanoseconds * 1e-9
             : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 

@@ -36,8 +36,8 @@ public sealed class Rng
     {
         if (below == from)
             return from;
-        var span = (long)below - from;
-        var draw = (long)(Next() % (ulong)Math.Abs(span));
+        long span = (long)below - from;
+        long draw = (long)(Next() % (ulong)Math.Abs(span));
         return (int)(from + (span > 0 ? draw : -draw));
     }
 
@@ -46,24 +46,24 @@ public sealed class Rng
     /// <summary>A random point in the unit circle.</summary>
     public Vector2 InDisc()
     {
-        var (sin, cos) = MathF.SinCos(Value * MathF.Tau);
-        var radius = MathF.Sqrt(Value);
+        (float sin, float cos) = MathF.SinCos(Value * MathF.Tau);
+        float radius = MathF.Sqrt(Value);
         return new Vector2(cos, sin) * radius;
     }
 
     /// <summary>A random unit vector.</summary>
     public Vector3 Direction()
     {
-        var (sin, cos) = MathF.SinCos(Value * MathF.Tau);
-        var y = Value * 2 - 1;
-        var flat = MathF.Sqrt(MathF.Max(0, 1 - y * y));
+        (float sin, float cos) = MathF.SinCos(Value * MathF.Tau);
+        float y = Value * 2 - 1;
+        float flat = MathF.Sqrt(MathF.Max(0, 1 - y * y));
         return new Vector3(cos * flat, y, sin * flat);
     }
 
     private ulong Next()
     {
         _state += 0x9E3779B97F4A7C15;
-        var z = _state;
+        ulong z = _state;
         z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;
         z = (z ^ (z >> 27)) * 0x94D049BB133111EB;
         return z ^ (z >> 31);

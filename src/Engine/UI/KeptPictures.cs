@@ -36,14 +36,14 @@ internal sealed class KeptPictures(GRContext context)
     /// <param name="clips">Fingerprint of the masks around it.</param>
     public bool TryAdd(in DrawItem item, ulong clips, SKRect window)
     {
-        var graphic = item.Graphic;
-        var content = graphic.Look(item.Size);
+        Graphic graphic = item.Graphic;
+        ulong content = graphic.Look(item.Size);
         if (content == 0)
             return false;
-        var area = Bounds(item);
+        SKRect area = Bounds(item);
         if (!area.IntersectsWith(window))
             return true;
-        var look = Mix(Mix(content, clips), Bits(item.Alpha));
+        ulong look = Mix(Mix(content, clips), Bits(item.Alpha));
         look = Mix(Mix(look, Bits(item.Place.M11)), Bits(item.Place.M12));
         look = Mix(Mix(look, Bits(item.Place.M21)), Bits(item.Place.M22));
         look = Mix(Mix(look, Bits(item.Place.M31)), Bits(item.Place.M32));
@@ -75,7 +75,7 @@ internal sealed class KeptPictures(GRContext context)
         }
         else
         {
-            if (!_pictures.TryGetValue(_look, out var kept))
+            if (!_pictures.TryGetValue(_look, out Kept? kept))
                 _pictures[_look] = kept = Make(canvas, paint);
             kept.LastUse = _frame;
             canvas.ResetMatrix();
@@ -89,14 +89,14 @@ internal sealed class KeptPictures(GRContext context)
     public void Sweep()
     {
         _frame++;
-        foreach (var (look, kept) in _pictures)
+        foreach ((ulong look, Kept kept) in _pictures)
         {
             if (_frame - kept.LastUse > FramesUntilDropped)
                 _unused.Add(look);
         }
-        foreach (var look in _unused)
+        foreach (ulong look in _unused)
         {
-            _pictures.Remove(look, out var kept);
+            _pictures.Remove(look, out Kept? kept);
             kept!.Image.Dispose();
         }
         _unused.Clear();
@@ -104,7 +104,7 @@ internal sealed class KeptPictures(GRContext context)
 
     public void Clear()
     {
-        foreach (var kept in _pictures.Values)
+        foreach (Kept kept in _pictures.Values)
             kept.Image.Dispose();
         _pictures.Clear();
     }
@@ -122,9 +122,9 @@ internal sealed class KeptPictures(GRContext context)
 
     private Kept Make(SKCanvas canvas, Action<SKCanvas, List<DrawItem>> paint)
     {
-        var window = canvas.DeviceClipBounds;
-        var area = SKRectI.Intersect(SKRectI.Ceiling(_area, true), window);
-        using var surface = SKSurface.Create(
+        SKRectI window = canvas.DeviceClipBounds;
+        SKRectI area = SKRectI.Intersect(SKRectI.Ceiling(_area, true), window);
+        using SKSurface surface = SKSurface.Create(
             context,
             true,
             new SKImageInfo(
@@ -143,11 +143,11 @@ internal sealed class KeptPictures(GRContext context)
     /// <summary>The part of the window that a graphic may cover.</summary>
     private static SKRect Bounds(in DrawItem item)
     {
-        var own = item.Graphic.Reach(item.Size);
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        for (var corner = 0; corner < 4; corner++)
+        SKRect own = item.Graphic.Reach(item.Size);
+        (Vector2 low, Vector2 high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (int corner = 0; corner < 4; corner++)
         {
-            var p = Vector2.Transform(
+            Vector2 p = Vector2.Transform(
                 new((corner & 1) == 0 ? own.Left : own.Right, corner < 2 ? own.Top : own.Bottom),
                 item.Place
             );

@@ -39,7 +39,7 @@ internal sealed class UiBrush
     {
         Size = size;
         _tint = graphic.Tint;
-        var ink = graphic.Color * _tint;
+        Color ink = graphic.Color * _tint;
         Ink = ink.WithAlpha(ink.A * alpha);
         Grey = Math.Clamp(graphic.Grey, 0, 1);
     }
@@ -58,7 +58,7 @@ internal sealed class UiBrush
     /// <summary>A colour that replaces the graphic's own, with its tint and opacity applied.</summary>
     public SKPaint FillOver(uint bits)
     {
-        var color = Color.FromBytes((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits);
+        Color color = Color.FromBytes((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits);
         return Prepare(_fill, Mix(color * _tint.WithAlpha(Ink.A)));
     }
 
@@ -74,7 +74,7 @@ internal sealed class UiBrush
     {
         if (_blur != size)
         {
-            if (!_blurs.TryGetValue(size, out var blur))
+            if (!_blurs.TryGetValue(size, out SKMaskFilter? blur))
                 _blurs[size] = blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, size / 2);
             _blurred.MaskFilter = blur;
             _blur = size;
@@ -85,13 +85,13 @@ internal sealed class UiBrush
     /// <summary>The vertical gradient of a panel, cached by its height rounded to whole units.</summary>
     public SKShader Face(PanelStyle style, float height)
     {
-        var key = (style, (int)MathF.Ceiling(height));
-        if (_faces.TryGetValue(key, out var shader))
+        (PanelStyle style, int) key = (style, (int)MathF.Ceiling(height));
+        if (_faces.TryGetValue(key, out SKShader? shader))
             return shader;
         if (_faces.Count >= MostKept)
             Drop(_faces);
-        var (top, bottom) = (ToSkia(style.Top), ToSkia(style.Bottom));
-        var isRim = style.IsSoft && style.Top.A == 0;
+        (SKColor top, SKColor bottom) = (ToSkia(style.Top), ToSkia(style.Bottom));
+        bool isRim = style.IsSoft && style.Top.A == 0;
         shader = style.IsSoft
             ? SKShader.CreateRadialGradient(
                 new(key.Item2 / 2f, key.Item2 / 2f),
@@ -112,8 +112,8 @@ internal sealed class UiBrush
     /// <summary>A white highlight that fades out downwards.</summary>
     public SKPaint Sheen(float strength, float height)
     {
-        var key = ((int)(strength * 100), (int)height);
-        if (!_sheens.TryGetValue(key, out var shader))
+        (int, int) key = ((int)(strength * 100), (int)height);
+        if (!_sheens.TryGetValue(key, out SKShader? shader))
         {
             if (_sheens.Count >= MostKept)
                 Drop(_sheens);
@@ -129,7 +129,7 @@ internal sealed class UiBrush
 
     public static SKColor ToSkia(Color c)
     {
-        var bits = c.ToBits();
+        uint bits = c.ToBits();
         return new((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits);
     }
 
@@ -137,7 +137,7 @@ internal sealed class UiBrush
     {
         if (Grey > 0)
         {
-            var light = 0.299f * c.R + 0.587f * c.G + 0.114f * c.B;
+            float light = 0.299f * c.R + 0.587f * c.G + 0.114f * c.B;
             c = Color.Lerp(c, new(light, light, light, c.A), Grey);
         }
         return ToSkia(c);
@@ -167,16 +167,16 @@ internal sealed class UiBrush
 
     private SKColorFilter? Filter()
     {
-        var key = (Step(Ink.R), Step(Ink.G), Step(Ink.B), Step(Grey));
+        (int, int, int, int) key = (Step(Ink.R), Step(Ink.G), Step(Ink.B), Step(Grey));
         if (key == (255, 255, 255, 0))
             return null;
-        if (_filters.TryGetValue(key, out var filter))
+        if (_filters.TryGetValue(key, out SKColorFilter? filter))
             return filter;
         if (_filters.Count >= MostKept)
             Drop(_filters);
-        var g = Grey;
-        var (lr, lg, lb) = (0.299f * g, 0.587f * g, 0.114f * g);
-        var keep = 1 - g;
+        float g = Grey;
+        (float lr, float lg, float lb) = (0.299f * g, 0.587f * g, 0.114f * g);
+        float keep = 1 - g;
         return _filters[key] = SKColorFilter.CreateColorMatrix([
             (lr + keep) * Ink.R,
             lg * Ink.R,
@@ -205,7 +205,7 @@ internal sealed class UiBrush
         where TKey : notnull
         where TValue : IDisposable
     {
-        foreach (var value in kept.Values)
+        foreach (TValue value in kept.Values)
             value.Dispose();
         kept.Clear();
     }

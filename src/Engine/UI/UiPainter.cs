@@ -33,9 +33,9 @@ public static class UiPainter
         }
         else
         {
-            var (clip, look) = (-1, 0ul);
+            (int clip, ulong look) = (-1, 0ul);
             SKRect window = c.DeviceClipBounds;
-            foreach (var item in Order.Items)
+            foreach (DrawItem item in Order.Items)
             {
                 if (item.Alpha <= 0 || item.Graphic.Color.A * item.Graphic.Tint.A <= 0)
                     continue;
@@ -59,12 +59,12 @@ public static class UiPainter
 
     private static void PaintItems(SKCanvas c, List<DrawItem> items)
     {
-        var window = c.TotalMatrix;
-        var isPlain = window.IsIdentity;
+        SKMatrix window = c.TotalMatrix;
+        bool isPlain = window.IsIdentity;
         Brush.Canvas = c;
         c.Save();
-        var clip = -1;
-        foreach (var item in items)
+        int clip = -1;
+        foreach (DrawItem item in items)
         {
             if (item.Alpha <= 0)
                 continue;
@@ -78,7 +78,7 @@ public static class UiPainter
             Brush.Take(item.Graphic, item.Alpha, item.Size);
             if (Brush.Ink.A <= 0)
                 continue;
-            var place = ToSkia(item.Place);
+            SKMatrix place = ToSkia(item.Place);
             c.SetMatrix(isPlain ? place : window.PreConcat(place));
             item.Graphic.Paint(Brush);
         }
@@ -91,7 +91,7 @@ public static class UiPainter
         ulong look = 0;
         for (; clip >= 0; clip = Order.Clips[clip].Outer)
         {
-            var mask = Order.Clips[clip];
+            ClipItem mask = Order.Clips[clip];
             look = KeptPictures.Mix(look, (ulong)mask.Place.GetHashCode());
             look = KeptPictures.Mix(look, KeptPictures.Bits(mask.Size.X));
             look = KeptPictures.Mix(look, KeptPictures.Bits(mask.Size.Y));
@@ -104,11 +104,11 @@ public static class UiPainter
     {
         for (; clip >= 0; clip = Order.Clips[clip].Outer)
             Masks.Add(clip);
-        for (var i = Masks.Count - 1; i >= 0; i--)
+        for (int i = Masks.Count - 1; i >= 0; i--)
         {
-            var mask = Order.Clips[Masks[i]];
+            ClipItem mask = Order.Clips[Masks[i]];
             c.SetMatrix(window.PreConcat(ToSkia(mask.Place)));
-            var area = new SKRect(0, 0, mask.Size.X, mask.Size.Y);
+            SKRect area = new(0, 0, mask.Size.X, mask.Size.Y);
             if (mask.Radius > 0)
             {
                 Edge.SetRect(area, mask.Radius, mask.Radius);

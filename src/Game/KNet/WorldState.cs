@@ -219,7 +219,7 @@ public sealed class WorldState
             SpawnData spawned = _spawnedObjects.buffer[i];
             if (!spawned.obj.Exists())
                 continue;
-            var msg = AbstractMessage.GetMessage<SpawnMessage>(MessageType.Spawn);
+            SpawnMessage msg = AbstractMessage.GetMessage<SpawnMessage>(MessageType.Spawn);
             msg.templateId = NetworkEnviroment.Settings.GetTemplateId(spawned.template);
             msg.isLocalAutority = spawned.authorityId == playerId;
             msg.spawnData.Reset();

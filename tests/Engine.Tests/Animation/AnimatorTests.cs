@@ -16,10 +16,10 @@ public class AnimatorTests : AppTest
     [InlineData(0.016f, 70)]
     public void The_rules_of_a_state_come_once_and_in_order(float seconds, int times)
     {
-        var (animator, notes) = Make();
+        (Animator animator, Notes notes) = Make();
         animator.Advance(0);
         animator.Trigger(Mount);
-        for (var i = 0; i < times; i++)
+        for (int i = 0; i < times; i++)
             animator.Advance(seconds);
         Assert.Equal(["in mount", "step 1", "step 2", "out mount", "in seat"], notes.Lines);
     }
@@ -27,7 +27,7 @@ public class AnimatorTests : AppTest
     [Fact]
     public void A_revived_character_can_fire_and_swap()
     {
-        var (animator, notes) = Make();
+        (Animator animator, Notes notes) = Make();
         animator.Advance(0);
         animator.Trigger(Swap);
         animator.Advance(0.2f);
@@ -51,7 +51,7 @@ public class AnimatorTests : AppTest
     [Fact]
     public void Travel_is_the_sum_of_the_directions()
     {
-        var (animator, _) = Make();
+        (Animator animator, _) = Make();
         animator.Object.Angles = new Vector3(0, 90, 0);
         animator.Set(Speed, 0.8f);
         animator.Set(Strafe, -0.5f);
@@ -60,7 +60,7 @@ public class AnimatorTests : AppTest
         // 0.8 of 5 m/s forward, which is +x here, and half of 4 m/s to the left, which is +z.
         Near(new Vector3(4, 0, 2), animator.Object.Position);
 
-        var ear = animator.Object.Add<MotionEar>();
+        MotionEar ear = animator.Object.Add<MotionEar>();
         animator.Advance(1);
         Near(new Vector3(4, 0, 2), ear.Heard);
         Near(new Vector3(4, 0, 2), animator.Object.Position);
@@ -69,9 +69,9 @@ public class AnimatorTests : AppTest
     [Fact]
     public void A_limb_read_without_a_window_has_its_pose()
     {
-        var (animator, _) = Make();
-        var hand = animator.Object.Find("Hips/Hand")!;
-        var ring = new SceneObject("Ring", hand) { LocalPosition = new Vector3(0, 0, 1) };
+        (Animator animator, _) = Make();
+        SceneObject hand = animator.Object.Find("Hips/Hand")!;
+        SceneObject ring = new("Ring", hand) { LocalPosition = new Vector3(0, 0, 1) };
         animator.Advance(0);
         Near(new Vector3(0, 1, 2), ring.Position);
         animator.Play("seat");
@@ -83,12 +83,12 @@ public class AnimatorTests : AppTest
     [Fact]
     public void A_clip_ends_once()
     {
-        var notes = new SceneObject("Prop").Add<Notes>();
-        var player = notes.Object.Add<ClipPlayer>();
+        Notes notes = new SceneObject("Prop").Add<Notes>();
+        ClipPlayer player = notes.Object.Add<ClipPlayer>();
         player.Clips = Clips();
         player.Ended += () => notes.Lines.Add("end");
         player.Play("mount");
-        for (var i = 0; i < 12; i++)
+        for (int i = 0; i < 12; i++)
             App.Frame(0.1f);
         Assert.Equal(["step 1", "step 2", "end"], notes.Lines);
         Assert.False(player.IsPlaying);
@@ -97,13 +97,13 @@ public class AnimatorTests : AppTest
     [Fact]
     public void A_panel_slides_and_fades_from_where_its_layout_put_it()
     {
-        var canvas = new SceneObject("Canvas");
+        SceneObject canvas = new("Canvas");
         canvas.Add<Canvas>();
-        var panel = new SceneObject("Panel", canvas);
-        var rect = panel.Add<UiRect>();
+        SceneObject panel = new("Panel", canvas);
+        UiRect rect = panel.Add<UiRect>();
         rect.AnchoredPosition = new Vector2(30, 40);
-        var group = panel.Add<CanvasGroup>();
-        var player = panel.Add<ClipPlayer>();
+        CanvasGroup group = panel.Add<CanvasGroup>();
+        ClipPlayer player = panel.Add<ClipPlayer>();
         player.Clips = new ClipSet
         {
             Clips =
@@ -126,11 +126,11 @@ public class AnimatorTests : AppTest
 
     private static (Animator, Notes) Make()
     {
-        var body = new SceneObject("Body");
-        var hips = new SceneObject("Hips", body) { LocalPosition = new Vector3(0, 1, 0) };
+        SceneObject body = new("Body");
+        SceneObject hips = new("Hips", body) { LocalPosition = new Vector3(0, 1, 0) };
         _ = new SceneObject("Hand", hips) { LocalPosition = new Vector3(0, 0, 1) };
-        var notes = body.Add<Notes>();
-        var animator = body.Add<Animator>();
+        Notes notes = body.Add<Notes>();
+        Animator animator = body.Add<Animator>();
         animator.Graph = new AnimatorGraph
         {
             Clips = Clips(),

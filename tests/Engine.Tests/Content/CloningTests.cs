@@ -14,14 +14,14 @@ public class CloningTests : AppTest
     [Fact]
     public void A_clone_is_its_own_whole_and_only_what_is_authored_is_copied()
     {
-        using var content = new TestContent(("prefabs/pair.xml", Pair));
-        var template = Assets.Get<Gadget>("pair");
+        using TestContent content = new(("prefabs/pair.xml", Pair));
+        Gadget template = Assets.Get<Gadget>("pair");
         template.Counter = 100;
         // Enough repetitions to test the compiled plan too.
-        for (var i = 0; i < 50; i++)
+        for (int i = 0; i < 50; i++)
         {
-            var one = template.Clone();
-            var two = one.Clone();
+            Gadget one = template.Clone();
+            Gadget two = one.Clone();
             Assert.Equal(("Pair(Clone)", 3, 5), (one.Object.Name, one.Power, one.Counter));
             Assert.Same(one.Object.Find("Other")!.Get<Gadget>(), one.Partner);
             Assert.NotSame(one.Partner, two.Partner);
@@ -37,15 +37,15 @@ public class CloningTests : AppTest
     [Fact]
     public void A_clone_wakes_inside_the_call_once_it_can_be_active()
     {
-        using var content = new TestContent(("prefabs/pair.xml", Pair));
-        var template = Assets.Get<SceneObject>("pair");
+        using TestContent content = new(("prefabs/pair.xml", Pair));
+        SceneObject template = Assets.Get<SceneObject>("pair");
         Gadget.Woken.Clear();
         template.Clone();
         Assert.Equal(["Pair(Clone) with partner", "Other"], Gadget.Woken);
 
-        var parent = new SceneObject("Parent") { IsActive = false };
+        SceneObject parent = new("Parent") { IsActive = false };
         Gadget.Woken.Clear();
-        var clone = template.Clone(parent);
+        SceneObject clone = template.Clone(parent);
         Assert.Empty(Gadget.Woken);
         parent.IsActive = true;
         Assert.Equal(2, Gadget.Woken.Count);

@@ -18,12 +18,12 @@ public class ReadingTests : AppTest
     [Fact]
     public void A_variant_offers_the_short_names_of_its_prefab_inside_a_tree_too()
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             ("prefabs/door.xml", Door),
             ("prefabs/gate.xml", """<Use prefab="door" power="3"/>"""),
             ("prefabs/yard.xml", """<Object><Use prefab="gate" name="Gate" rate="7"/></Object>""")
         );
-        var gate = Assets.Get<SceneObject>("yard").Find("Gate")!.Get<Gadget>()!;
+        Gadget gate = Assets.Get<SceneObject>("yard").Find("Gate")!.Get<Gadget>()!;
         Assert.Empty(content.Faults);
         Assert.Equal((7f, 3), (gate.Settings.Rate, gate.Partner!.Power));
     }
@@ -31,7 +31,7 @@ public class ReadingTests : AppTest
     [Fact]
     public void A_prefab_is_read_used_and_changed()
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             ("prefabs/props/door.xml", Door),
             (
                 "prefabs/house.xml",
@@ -50,16 +50,16 @@ public class ReadingTests : AppTest
                 """
             )
         );
-        var house = Assets.Get<SceneObject>("house");
+        SceneObject house = Assets.Get<SceneObject>("house");
         Assert.Empty(content.Faults);
         Assert.False(house.IsActiveInTree);
 
-        var gadget = house.Get<Gadget>()!;
+        Gadget gadget = house.Get<Gadget>()!;
         Assert.Equal(["Front", "Back"], gadget.Friends.Select(f => f.Object.Name));
         Assert.Same(Assets.Get<Gadget>("door").Object, gadget.Template);
 
-        var front = house.Find("Doors/Front")!;
-        var frontGadget = front.Get<Gadget>()!;
+        SceneObject front = house.Find("Doors/Front")!;
+        Gadget frontGadget = front.Get<Gadget>()!;
         Assert.Equal(3, front.Layer);
         Assert.Equal((2, 9f, Vector3.One), (frontGadget.Power, frontGadget.Settings.Rate, frontGadget.Aim));
         Assert.Equal([1, 2, 3], frontGadget.Settings.Steps);
@@ -71,7 +71,7 @@ public class ReadingTests : AppTest
             (frontGadget.Partner.Power, frontGadget.Partner.Object.LocalPosition)
         );
 
-        var back = house.Find("Doors/Back")!;
+        SceneObject back = house.Find("Doors/Back")!;
         Assert.Same(gadget, back.Get<Gadget>()!.Partner);
         Assert.Equal((5, true), (back.Find("Lock")!.Get<Gadget>()!.Power, back.Find("Lock")!.IsActive));
         Assert.Equal(["Lock", "Mat"], back.Children.Select(c => c.Name));
@@ -80,7 +80,7 @@ public class ReadingTests : AppTest
     [Fact]
     public void A_bundle_elsewhere_can_change_the_prefab_it_replaces()
     {
-        using var content = new TestContent(("prefabs/door.xml", Door));
+        using TestContent content = new(("prefabs/door.xml", Door));
         string place = Path.Combine(Data, "prefabs", "door.xml");
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
         File.WriteAllText(place, """<Use prefab="door" rate="8"/>""");
@@ -101,7 +101,7 @@ public class ReadingTests : AppTest
     [Fact]
     public void An_asset_is_read_once_and_told_when_all_it_needs_is_there()
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             ("prefabs/door.xml", Door),
             (
                 "settings/GadgetConfig.json",
@@ -116,7 +116,7 @@ public class ReadingTests : AppTest
             ("settings/GadgetNames.json", """{ "names": ["One", "Two"] }"""),
             ("settings/other.json", """{ "$type": "GadgetConfig", "next": "GadgetConfig" }""")
         );
-        var config = Assets.Get<GadgetConfig>("GadgetConfig");
+        GadgetConfig config = Assets.Get<GadgetConfig>("GadgetConfig");
         Assert.Empty(content.Faults);
         Assert.Equal("GadgetConfig 2", config.Seen);
         Assert.Same(config, config.Next!.Next);
@@ -128,7 +128,7 @@ public class ReadingTests : AppTest
     [Fact]
     public void Every_fault_is_told_with_its_line_and_the_rest_is_used()
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             (
                 "prefabs/bad.xml",
                 """
@@ -171,7 +171,7 @@ public class ReadingTests : AppTest
     [Fact]
     public void A_screen_is_written_in_pieces_of_the_kit()
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             (
                 "prefabs/kit/panel.xml",
                 """
@@ -195,19 +195,19 @@ public class ReadingTests : AppTest
                 """
             )
         );
-        var menu = Assets.Get<SceneObject>("Main").Find("Menu")!;
+        SceneObject menu = Assets.Get<SceneObject>("Main").Find("Menu")!;
         Assert.Empty(content.Faults);
-        var rect = menu.Get<UiRect>()!;
+        UiRect rect = menu.Get<UiRect>()!;
         Assert.Equal((100f, 5f, new Vector2(0, 1)), (rect.Width, rect.X, rect.AnchorMin));
         Assert.Equal("Hello", menu.GetBelow<Text>()!.Value);
-        var image = menu.Find("Inside/Back")!.Get<Image>()!;
+        Image image = menu.Find("Inside/Back")!.Get<Image>()!;
         Assert.Equal(("Check", new Color(1, 0, 0)), (image.Sprite!.Icon, image.Color));
     }
 
     [Fact]
     public void The_check_finds_what_is_left_empty()
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             ("prefabs/card.xml", "<Object isPartial=\"true\"><Needy/></Object>"),
             ("prefabs/good.xml", "<Use prefab=\"card\"><Needy target=\"#card\"/></Use>"),
             (
@@ -234,17 +234,17 @@ public class ReadingTests : AppTest
     [Fact]
     public void The_check_finds_what_is_never_used()
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             (
                 "prefabs/door.xml",
                 """<Object name="Door"><Gadget partner="#" pressed="#.Release"/></Object>"""
             ),
             ("prefabs/gate.xml", """<Use prefab="door"><BetterGadget template="door"/></Use>""")
         );
-        var use = new ContentUse();
-        var fault = Assert.Single(ContentCheck.Run(use));
+        ContentUse use = new();
+        ContentFault fault = Assert.Single(ContentCheck.Run(use));
         Assert.StartsWith("prefabs/gate.xml:1: 'Door' has a Gadget already", fault.ToString());
-        var unused = use.FindUnused();
+        List<string> unused = use.FindUnused();
         Assert.Contains("Needy", unused);
         Assert.Equal(["Gadget.Press", "Gadget.friends"], unused.FindAll(e => e.StartsWith("Gadget.")));
     }

@@ -10,7 +10,7 @@ public class SceneTests : AppTest
     [Fact]
     public void Loads_follow_at_the_end_of_the_frame_in_their_order()
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             ("scenes/A.xml", Scene("A")),
             ("scenes/B.xml", Scene("B")),
             ("scenes/C.xml", Scene("C"))
@@ -19,12 +19,12 @@ public class SceneTests : AppTest
         Assert.Null(Scenes.Find<Gadget>());
         App.Frame(0.02f);
         Assert.Equal("A", Scenes.Active);
-        var kept = new SceneObject("Kept");
+        SceneObject kept = new("Kept");
         kept.KeepAcrossScenes();
-        var old = Scenes.Roots[0];
+        SceneObject old = Scenes.Roots[0];
 
         Scenes.Load("B");
-        var held = Scenes.Load("C", additive: true, hold: true);
+        Loading held = Scenes.Load("C", additive: true, hold: true);
         Assert.True(old.Exists());
         App.Frame(0.02f);
         Assert.Equal((false, true), (old.Exists(), kept.Exists()));

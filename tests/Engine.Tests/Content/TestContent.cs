@@ -10,9 +10,9 @@ public sealed class TestContent : IDisposable
 
     public TestContent(params (string Path, string Text)[] files)
     {
-        foreach (var (path, text) in files)
+        foreach ((string path, string text) in files)
         {
-            var place = Path.Combine(_folder, path);
+            string place = Path.Combine(_folder, path);
             Directory.CreateDirectory(Path.GetDirectoryName(place)!);
             File.WriteAllText(place, text);
         }

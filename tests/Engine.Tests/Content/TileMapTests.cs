@@ -8,7 +8,7 @@ public class TileMapTests : AppTest
     [Fact]
     public void A_level_stands_as_it_is_drawn()
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             (
                 "prefabs/spawn.xml",
                 "<Object><Let power=\"Gadget.power\"/><Gadget/><Model mesh=\"wall\"/></Object>"
@@ -40,8 +40,8 @@ public class TileMapTests : AppTest
         Scenes.Load("Level");
         App.Frame(0.02f);
         Assert.Empty(content.Faults);
-        var map = Scenes.Find<TileMap>()!;
-        var friends = Scenes.Find<Gadget>()!.Friends;
+        TileMap map = Scenes.Find<TileMap>()!;
+        Gadget[] friends = Scenes.Find<Gadget>()!.Friends;
         Assert.Equal(
             [new Vector3(-2, 0, 0), new Vector3(2, 0, 0), new Vector3(0, 0, -2)],
             friends.Select(f => f.Object.Position)
@@ -51,7 +51,7 @@ public class TileMapTests : AppTest
         Assert.Equal('g', map[2, 2]);
         Assert.Equal(friends[0].Object.Position, map.Object.Find("First")!.Position);
 
-        var boxes = new List<Box>();
+        List<Box> boxes = [];
         map.Object.Find("wall")!.GetAll(boxes);
         Assert.Equal(5, boxes.Count);
         Assert.Equal((new Vector3(0, 1.5f, 2), new Vector3(10, 3, 2)), (boxes[0].Centre, boxes[0].Size));

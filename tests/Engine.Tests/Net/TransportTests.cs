@@ -7,18 +7,18 @@ public class TransportTests
     [Fact]
     public void Two_hosts_talk_and_notice_the_end()
     {
-        var server = Transport.Open(0, 1, out var error);
+        Transport server = Transport.Open(0, 1, out TransportError error);
         Assert.Equal(TransportError.Ok, error);
-        var client = Transport.Open(0, 0, out _);
+        Transport client = Transport.Open(0, 0, out _);
         try
         {
-            var toServer = client.Connect("127.0.0.1", server.Port, out error);
+            int toServer = client.Connect("127.0.0.1", server.Port, out error);
             Assert.Equal(TransportError.Ok, error);
-            var toClient = Wait(server, TransportEventKind.Connected).Connection;
+            int toClient = Wait(server, TransportEventKind.Connected).Connection;
             Assert.Equal(toServer, Wait(client, TransportEventKind.Connected).Connection);
 
             // A datagram of maximum size arrives unreliably; the reliable ones arrive complete and in order.
-            var data = new byte[Transport.MaxSize];
+            byte[] data = new byte[Transport.MaxSize];
             data[^1] = 77;
             Assert.Equal(TransportError.Ok, client.Send(toServer, data, reliable: false));
             Assert.Equal(Transport.MaxSize, Wait(server, TransportEventKind.Data).Count);
@@ -32,7 +32,7 @@ public class TransportTests
             }
 
             // The endpoint accepts only one connection.
-            var third = Transport.Open(0, 0, out _);
+            Transport third = Transport.Open(0, 0, out _);
             third.Connect("127.0.0.1", server.Port, out _);
             Assert.Equal(TransportError.Refused, Wait(third, TransportEventKind.Disconnected, server).Error);
             third.Close();
@@ -53,8 +53,8 @@ public class TransportTests
     [Fact]
     public void A_taken_port_and_an_unknown_address_are_told()
     {
-        var host = Transport.Open(0, 1, out _);
-        Transport.Open(host.Port, 1, out var error).Close();
+        Transport host = Transport.Open(0, 1, out _);
+        Transport.Open(host.Port, 1, out TransportError error).Close();
         Assert.Equal(TransportError.WrongHost, error);
         Assert.Equal(0, host.Connect("127.0.0.1", 70000, out error));
         Assert.Equal(TransportError.NoSuchAddress, error);
@@ -63,10 +63,10 @@ public class TransportTests
 
     private TransportEvent Wait(Transport host, TransportEventKind kind, Transport? other = null)
     {
-        for (var i = 0; i < 1000; i++)
+        for (int i = 0; i < 1000; i++)
         {
             other?.Next(_buffer, out _);
-            while (host.Next(_buffer, out var e))
+            while (host.Next(_buffer, out TransportEvent e))
             {
                 if (e.Kind == kind)
                     return e;

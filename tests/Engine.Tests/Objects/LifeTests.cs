@@ -41,8 +41,8 @@ public class LifeTests : AppTest
     [Fact]
     public void A_tree_wakes_once_parents_first_then_is_enabled_then_started()
     {
-        var parent = SceneObject.Detached("parent");
-        var child = SceneObject.Detached("child");
+        SceneObject parent = SceneObject.Detached("parent");
+        SceneObject child = SceneObject.Detached("child");
         child.SetParent(parent, false);
         parent.Add<Witness>();
         child.Add<Witness>();
@@ -78,16 +78,16 @@ public class LifeTests : AppTest
     [Fact]
     public void Destroyed_means_gone_at_the_end_of_the_frame()
     {
-        var o = new SceneObject("o");
-        var below = new SceneObject("below", o);
-        var witness = below.Add<Witness>();
+        SceneObject o = new("o");
+        SceneObject below = new("below", o);
+        Witness witness = below.Add<Witness>();
         o.Destroy();
         Assert.True(witness.Exists());
         App.Frame(0.01f);
         Assert.False(o.Exists() || below.Exists() || witness.Exists());
         Assert.Equal(["below disabled", "below destroyed"], Calls[^2..]);
 
-        var late = new SceneObject("late");
+        SceneObject late = new("late");
         late.Destroy(0.05f);
         App.Frame(0.04f);
         Assert.True(late.Exists());
@@ -98,12 +98,12 @@ public class LifeTests : AppTest
     [Fact]
     public void World_poses_follow_parents_and_survive_a_change_of_parent()
     {
-        var parent = new SceneObject("parent") { Position = new(1, 2, 3), Angles = new(0, 90, 0) };
-        var child = new SceneObject("child", parent) { LocalPosition = new(0, 0, 2) };
+        SceneObject parent = new("parent") { Position = new(1, 2, 3), Angles = new(0, 90, 0) };
+        SceneObject child = new("child", parent) { LocalPosition = new(0, 0, 2) };
         Near(new(3, 2, 3), child.Position);
         Near(Vector3.UnitX, child.Forward);
         parent.Angles = new(30, 180, 0);
-        var (position, angles) = (child.Position, child.Angles);
+        (Vector3 position, Vector3 angles) = (child.Position, child.Angles);
         Near(new(30, 180, 0), angles);
         child.SetParent(null, true);
         Near(position, child.Position);

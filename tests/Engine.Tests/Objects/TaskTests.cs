@@ -10,8 +10,8 @@ public class TaskTests : AppTest
     [Fact]
     public void Waits_end_when_they_should()
     {
-        var owner = new SceneObject("o").Add<Owner>();
-        var task = owner.Run(Body());
+        Owner owner = new SceneObject("o").Add<Owner>();
+        Coroutine task = owner.Run(Body());
         Assert.Equal(["first"], _calls);
         App.Frame(0.03f);
         Assert.Equal("frame,end", string.Join(",", _calls.Skip(1)));
@@ -49,8 +49,8 @@ public class TaskTests : AppTest
     [Fact]
     public void Tasks_end_with_the_activity_of_the_object_not_with_the_component()
     {
-        var disabled = new SceneObject("a").Add<Owner>();
-        var switchedOff = new SceneObject("b").Add<Owner>();
+        Owner disabled = new SceneObject("a").Add<Owner>();
+        Owner switchedOff = new SceneObject("b").Add<Owner>();
         disabled.Run(Count("a"));
         switchedOff.Run(Count("b"));
         disabled.IsEnabled = false;
@@ -70,10 +70,10 @@ public class TaskTests : AppTest
     public void A_task_that_stops_itself_finishes_its_stretch_and_one_that_fails_ends()
     {
         ExpectError("on purpose");
-        var owner = new SceneObject("o").Add<Owner>();
+        Owner owner = new SceneObject("o").Add<Owner>();
         _self = owner.Run(Suicide());
-        var failing = owner.Run(Fail());
-        var waiting = owner.Run(Waiter(failing));
+        Coroutine failing = owner.Run(Fail());
+        Coroutine waiting = owner.Run(Waiter(failing));
         App.Frame(0.01f);
         App.Frame(0.01f);
         Assert.Equal(["stopped", "waited"], _calls);

@@ -87,8 +87,8 @@ public class OverlayTests : AppTest
     public void It_is_painted_above_the_interface()
     {
         _desktop.Click(FromTop(60, 130));
-        using var picture = new SKBitmap(640, 360);
-        using var canvas = new SKCanvas(picture);
+        using SKBitmap picture = new(640, 360);
+        using SKCanvas canvas = new(picture);
         canvas.Clear(SKColors.White);
         UiPainter.Paint(canvas);
         Assert.NotEqual(SKColors.White, picture.GetPixel(15, 200));

@@ -15,8 +15,8 @@ internal sealed class Car : Component
 
     public static Car Build(Vector3 at)
     {
-        var hull = TestWorld.Block(at, new Vector3(1.8f, 0.6f, 3.6f));
-        var cabin = new SceneObject("Cabin", hull.Object) { LocalPosition = new Vector3(0, 0.6f, -0.3f) };
+        Box hull = TestWorld.Block(at, new Vector3(1.8f, 0.6f, 3.6f));
+        SceneObject cabin = new("Cabin", hull.Object) { LocalPosition = new Vector3(0, 0.6f, -0.3f) };
         cabin.Add<Box>().Size = new Vector3(1.5f, 0.6f, 1.6f);
         hull.Object.Add<Body>().Mass = 800;
         return hull.Object.Add<Car>();
@@ -27,15 +27,17 @@ internal sealed class Car : Component
     protected override void OnStep()
     {
         WheelsOnGround = 0;
-        for (var wheel = 0; wheel < 4; wheel++)
+        for (int wheel = 0; wheel < 4; wheel++)
         {
-            var corner = Object.ToWorld(new Vector3(wheel % 2 * 1.6f - 0.8f, -0.2f, wheel / 2 * 3 - 1.5f));
-            if (!Physics.Ray(corner, -Object.Up, Travel, -1, false, out var hit))
+            Vector3 corner = Object.ToWorld(
+                new Vector3(wheel % 2 * 1.6f - 0.8f, -0.2f, wheel / 2 * 3 - 1.5f)
+            );
+            if (!Physics.Ray(corner, -Object.Up, Travel, -1, false, out Hit hit))
                 continue;
             WheelsOnGround++;
-            var speed = _body.VelocityAt(corner);
-            var spring = Stiffness * (1 - hit.Distance / Travel) - Damping * Vector3.Dot(speed, Object.Up);
-            var grip = -Object.Right * (Vector3.Dot(speed, Object.Right) * 1500) + Object.Forward * Drive;
+            Vector3 speed = _body.VelocityAt(corner);
+            float spring = Stiffness * (1 - hit.Distance / Travel) - Damping * Vector3.Dot(speed, Object.Up);
+            Vector3 grip = -Object.Right * (Vector3.Dot(speed, Object.Right) * 1500) + Object.Forward * Drive;
             _body.Push(hit.Normal * MathF.Max(spring, 0) + grip, PushKind.Force, corner);
         }
     }

@@ -13,12 +13,12 @@ public class JointTests : AppTest
         Body? frame = null;
         if (onCar)
             frame = TestWorld.Crate(new Vector3(-1, 1.2f, 0), 2, 1000);
-        var leaf = TestWorld.Block(new Vector3(0.6f, 1.2f, 0), new Vector3(1, 1.5f, 0.1f));
+        Box leaf = TestWorld.Block(new Vector3(0.6f, 1.2f, 0), new Vector3(1, 1.5f, 0.1f));
         if (onCar)
             leaf.Object.SetParent(frame!.Object, true);
-        var door = leaf.Object.Add<Body>();
+        Body door = leaf.Object.Add<Body>();
         door.Mass = 20;
-        var hinge = leaf.Object.Add<Hinge>();
+        Hinge hinge = leaf.Object.Add<Hinge>();
         hinge.Anchor = new Vector3(-0.5f, 0, 0);
         hinge.Other = frame;
         (hinge.Min, hinge.Max) = (0, 70);
@@ -26,7 +26,7 @@ public class JointTests : AppTest
 
         TestWorld.Steps(100);
         Assert.InRange(hinge.Angle, 68, 70.5f);
-        var yaw = leaf.Object.Angles.Y - (frame?.Object.Angles.Y ?? 0);
+        float yaw = leaf.Object.Angles.Y - (frame?.Object.Angles.Y ?? 0);
         Assert.InRange(Ease.AngleBetween(0, yaw), 68, 70.5f);
 
         TestWorld.Steps(200);
@@ -38,7 +38,7 @@ public class JointTests : AppTest
         (hinge.Min, hinge.Max) = (0, 0);
         TestWorld.Steps(20);
         door.Push(new Vector3(0, 0, 60), PushKind.Impulse, leaf.Object.Position);
-        for (var i = 0; i < 50; i++)
+        for (int i = 0; i < 50; i++)
         {
             TestWorld.Steps(1);
             Assert.InRange(hinge.Angle, -1, 1);
@@ -48,7 +48,7 @@ public class JointTests : AppTest
         (hinge.Min, hinge.Max) = (0, 70);
         door.Push(new Vector3(0, 0, -20), PushKind.Impulse, leaf.Object.Position);
         TestWorld.Steps(60);
-        var open = hinge.Angle;
+        float open = hinge.Angle;
         Assert.InRange(open, 20, 70.5f);
         leaf.Object.IsActive = false;
         leaf.Object.IsActive = true;
@@ -59,10 +59,10 @@ public class JointTests : AppTest
     [Fact]
     public void ATurretTurnsToItsTargetAngle()
     {
-        var gun = TestWorld.Crate(new Vector3(0, 1, 0));
-        var hinge = gun.Object.Add<Hinge>();
+        Body gun = TestWorld.Crate(new Vector3(0, 1, 0));
+        Hinge hinge = gun.Object.Add<Hinge>();
         (hinge.Drive, hinge.MaxTorque) = (MotorMode.Angle, 1000);
-        foreach (var target in new[] { 90f, -120f, 0f })
+        foreach (float target in new[] { 90f, -120f, 0f })
         {
             hinge.Target = target;
             TestWorld.Steps(200);
@@ -74,10 +74,10 @@ public class JointTests : AppTest
     [Fact]
     public void AFixedJointHoldsUntilItBreaks()
     {
-        var hook = TestWorld.Crate(new Vector3(0, 5, 0));
+        Body hook = TestWorld.Crate(new Vector3(0, 5, 0));
         hook.IsKinematic = true;
-        var load = TestWorld.Crate(new Vector3(0, 3.5f, 0), 1, 50);
-        var joint = load.Object.Add<FixedJoint>();
+        Body load = TestWorld.Crate(new Vector3(0, 3.5f, 0), 1, 50);
+        FixedJoint joint = load.Object.Add<FixedJoint>();
         joint.Other = hook;
         joint.BreakForce = 800;
         TestWorld.Steps(200);
@@ -95,18 +95,18 @@ public class JointTests : AppTest
     {
         TestWorld.Floor();
         Body? above = null;
-        var parts = new List<Body>();
-        for (var i = 0; i < 5; i++)
+        List<Body> parts = [];
+        for (int i = 0; i < 5; i++)
         {
             // Bones are children of each other, as in a skeleton.
-            var o = new SceneObject("Part", above?.Object) { Position = new Vector3(0, 3 - i * 0.5f, 0) };
-            var capsule = o.Add<Capsule>();
+            SceneObject o = new("Part", above?.Object) { Position = new Vector3(0, 3 - i * 0.5f, 0) };
+            Capsule capsule = o.Add<Capsule>();
             (capsule.Radius, capsule.Height) = (0.1f, 0.48f);
-            var body = o.Add<Body>();
+            Body body = o.Add<Body>();
             (body.Mass, body.Drag, body.AngularDrag) = (5, 0.67f, 3.3f);
             if (above != null)
             {
-                var joint = o.Add<BallJoint>();
+                BallJoint joint = o.Add<BallJoint>();
                 joint.Other = above;
                 joint.Anchor = new Vector3(0, 0.25f, 0);
             }
@@ -116,12 +116,12 @@ public class JointTests : AppTest
         parts[0].Push(new Vector3(20, 0, 5), PushKind.Impulse);
         TestWorld.Steps(500);
         Assert.All(parts, p => Assert.False(p.IsAwake));
-        for (var i = 1; i < parts.Count; i++)
+        for (int i = 1; i < parts.Count; i++)
         {
-            var a = parts[i - 1].Object.ToWorld(new Vector3(0, -0.25f, 0));
-            var b = parts[i].Object.ToWorld(new Vector3(0, 0.25f, 0));
+            Vector3 a = parts[i - 1].Object.ToWorld(new Vector3(0, -0.25f, 0));
+            Vector3 b = parts[i].Object.ToWorld(new Vector3(0, 0.25f, 0));
             Assert.InRange(Vector3.Distance(a, b), 0, 0.02f);
-            var bend = Ease.AngleBetween(parts[i - 1].Object.Up, parts[i].Object.Up);
+            float bend = Ease.AngleBetween(parts[i - 1].Object.Up, parts[i].Object.Up);
             Assert.InRange(bend, 0, 50);
         }
     }

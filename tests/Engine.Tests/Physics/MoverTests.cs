@@ -8,9 +8,9 @@ public class MoverTests : AppTest
 
     private static Mover Walker(Vector3 at)
     {
-        var o = new SceneObject("Hero") { Position = at };
+        SceneObject o = new("Hero") { Position = at };
         o.Add<Body>().IsKinematic = true;
-        var mover = o.Add<Mover>();
+        Mover mover = o.Add<Mover>();
         mover.Centre = new Vector3(0, 0.9f, 0);
         return mover;
     }
@@ -18,7 +18,7 @@ public class MoverTests : AppTest
     // Moves like a character: once per frame of two steps, with constant gravity.
     private static void Walk(Mover mover, Vector3 velocity, float seconds, Action? each = null)
     {
-        for (var t = 0f; t < seconds; t += 0.03f)
+        for (float t = 0f; t < seconds; t += 0.03f)
         {
             App.Frame(0.03f);
             mover.Move((velocity + new Vector3(0, -0.3f, 0)) * Clock.Delta);
@@ -30,9 +30,9 @@ public class MoverTests : AppTest
     public void WalksUpAndDownStairs()
     {
         TestWorld.Floor();
-        for (var i = 1; i <= 6; i++)
+        for (int i = 1; i <= 6; i++)
             TestWorld.Block(new Vector3(0, 0.15f * i, 2 + 0.4f * i + 2), new Vector3(4, 0.3f * i, 4));
-        var mover = Walker(Vector3.Zero);
+        Mover mover = Walker(Vector3.Zero);
         Walk(mover, new Vector3(0, 0, Speed), 1.2f, () => Assert.True(mover.IsGrounded));
         Assert.InRange(mover.Object.Position.Y, 1.79f, 1.81f);
         Assert.InRange(mover.Object.Position.Z, 5.9f, 6.2f);
@@ -44,9 +44,9 @@ public class MoverTests : AppTest
     public void IsNoNarrowerWhileItRolls()
     {
         TestWorld.Floor();
-        foreach (var side in (int[])[-1, 1])
+        foreach (int side in (int[])[-1, 1])
             TestWorld.Block(new Vector3(side * 1.25f, 1, 4), new Vector3(2, 2, 4));
-        var mover = Walker(Vector3.Zero);
+        Mover mover = Walker(Vector3.Zero);
         (mover.Height, mover.Centre) = (0.4f, new Vector3(0, 0.2f, 0));
         Walk(mover, new Vector3(0, 0, Speed), 1, () => Assert.True(mover.IsGrounded));
         Assert.InRange(mover.Object.Position.Z, 1.5f, 2);
@@ -57,10 +57,10 @@ public class MoverTests : AppTest
     public void RollsUpARampAndNotIntoIt()
     {
         TestWorld.Floor();
-        var (rise, run) = MathF.SinCos(24 / Ease.Degrees);
-        var top = new Vector3(0, 0, 2) + new Vector3(0, rise, run) * 5;
+        (float rise, float run) = MathF.SinCos(24 / Ease.Degrees);
+        Vector3 top = new Vector3(0, 0, 2) + new Vector3(0, rise, run) * 5;
         TestWorld.Block(top - new Vector3(0, run, -rise) * 0.5f, new Vector3(4, 1, 10), -24);
-        var mover = Walker(Vector3.Zero);
+        Mover mover = Walker(Vector3.Zero);
         (mover.Height, mover.Centre) = (0.4f, new Vector3(0, 0.2f, 0));
         Walk(mover, new Vector3(0, 0, 9), 0.5f);
         Assert.InRange(mover.Object.Position.Z, 4.3f, 4.8f);
@@ -75,13 +75,13 @@ public class MoverTests : AppTest
     public void FollowsARampUnlessItIsTooSteep(float slope, bool climbs)
     {
         TestWorld.Floor();
-        var up = new Vector3(0, MathF.Sin(slope / Ease.Degrees), MathF.Cos(slope / Ease.Degrees));
-        var normal = new Vector3(0, up.Z, -up.Y);
+        Vector3 up = new(0, MathF.Sin(slope / Ease.Degrees), MathF.Cos(slope / Ease.Degrees));
+        Vector3 normal = new(0, up.Z, -up.Y);
         TestWorld.Block(new Vector3(0, 0, 2) + up * 5 - normal * 0.5f, new Vector3(4, 1, 10), -slope);
-        var mover = Walker(Vector3.Zero);
+        Mover mover = Walker(Vector3.Zero);
         Walk(mover, new Vector3(0, 0, Speed), 1, () =>
         {
-            var z = mover.Object.Position.Z - 2;
+            float z = mover.Object.Position.Z - 2;
             if (climbs && z > 0.5f)
                 Assert.InRange(mover.Object.Position.Y / z, up.Y / up.Z - 0.05f, up.Y / up.Z + 0.05f);
         });
@@ -106,8 +106,8 @@ public class MoverTests : AppTest
         new SceneObject("Dome") { Position = new Vector3(0, 0.35f, 0) }
             .Add<Sphere>()
             .Radius = 1.25f;
-        var mover = Walker(new Vector3(0, 1.6f, 0));
-        var (x, z) = MathF.SinCos(way / Ease.Degrees);
+        Mover mover = Walker(new Vector3(0, 1.6f, 0));
+        (float x, float z) = MathF.SinCos(way / Ease.Degrees);
         Walk(mover, new Vector3(x * Speed, -4, z * Speed), 1);
         Assert.InRange(mover.Object.Position.Length(), 3, 5.2f);
         Assert.InRange(mover.Object.Position.Y, -0.001f, 0.001f);
@@ -121,9 +121,9 @@ public class MoverTests : AppTest
     {
         TestWorld.Block(new Vector3(0, -0.5f, -5), new Vector3(4, 1, 10));
         TestWorld.Block(new Vector3(0, -0.63f, 0.92f), new Vector3(4, 0.4f, 2.19f), 24.2f);
-        var mover = Walker(Vector3.Zero);
+        Mover mover = Walker(Vector3.Zero);
         // Each of these steps ends a tenth of a millimetre further on, so some end with a foot against the ramp's end.
-        for (var i = 0; i < 100; i++)
+        for (int i = 0; i < 100; i++)
         {
             mover.Object.Position = new Vector3(0, 0, -0.4f);
             Walk(mover, Vector3.Zero, 0.03f);
@@ -139,9 +139,9 @@ public class MoverTests : AppTest
         // A transverse wall with a gap of 0.8 m at x = 3.
         TestWorld.Block(new Vector3(-2.4f, 1, 3), new Vector3(10, 2, 0.4f));
         TestWorld.Block(new Vector3(8.4f, 1, 3), new Vector3(10, 2, 0.4f));
-        var mover = Walker(new Vector3(-1, 0, 0));
+        Mover mover = Walker(new Vector3(-1, 0, 0));
         Walk(mover, new Vector3(Speed, 0, Speed), 0.58f);
-        var at = mover.Object.Position;
+        Vector3 at = mover.Object.Position;
         Assert.InRange(at.Z, 2.42f, 2.46f);
         Assert.InRange(at.X, 1.8f, 2.1f);
         Assert.InRange(mover.Velocity.X, Speed * 0.95f, Speed * 1.05f);
@@ -154,13 +154,13 @@ public class MoverTests : AppTest
     public void AMovingBlockPushesItAndALiftCarriesIt()
     {
         TestWorld.Floor();
-        var block = TestWorld.Block(new Vector3(-3, 1, 0), new Vector3(1, 2, 4));
+        Box block = TestWorld.Block(new Vector3(-3, 1, 0), new Vector3(1, 2, 4));
         block.Object.Add<Body>().IsKinematic = true;
-        var lift = TestWorld.Block(new Vector3(0, 0, 20), new Vector3(4, 0.2f, 4));
+        Box lift = TestWorld.Block(new Vector3(0, 0, 20), new Vector3(4, 0.2f, 4));
         lift.Object.Add<Body>().IsKinematic = true;
-        var pushed = Walker(Vector3.Zero);
-        var lifted = Walker(new Vector3(0, 0.1f, 20));
-        for (var i = 0; i < 100; i++)
+        Mover pushed = Walker(Vector3.Zero);
+        Mover lifted = Walker(new Vector3(0, 0.1f, 20));
+        for (int i = 0; i < 100; i++)
         {
             block.Object.Position += new Vector3(0.06f, 0, 0);
             lift.Object.Position += new Vector3(0, 0.03f, 0);
@@ -177,7 +177,7 @@ public class MoverTests : AppTest
         TestWorld.Block(new Vector3(0, 4.5f, 0), new Vector3(4, 1, 4));
         TestWorld.Block(new Vector3(0, 7.5f, 0), new Vector3(4, 1, 4));
         TestWorld.Floor();
-        var mover = Walker(new Vector3(0, 5, 0));
+        Mover mover = Walker(new Vector3(0, 5, 0));
         mover.Move(new Vector3(0, -0.01f, 0));
         Assert.True(mover.IsGrounded);
         mover.Move(new Vector3(0, 3, 0));

@@ -7,12 +7,12 @@ public class PhysicsTests : AppTest
     [Fact]
     public void AFallingCrateLandsWithItsWholeImpulseAndRests()
     {
-        var floor = TestWorld.Floor();
-        var crate = TestWorld.Crate(new Vector3(0, 3, 0), mass: 20);
-        var ear = crate.Object.Add<EventCounter>();
-        var below = floor.Object.Add<EventCounter>();
-        var speed = 0f;
-        for (var i = 0; i < 200 && ear.Begins == 0; i++)
+        Box floor = TestWorld.Floor();
+        Body crate = TestWorld.Crate(new Vector3(0, 3, 0), mass: 20);
+        EventCounter ear = crate.Object.Add<EventCounter>();
+        EventCounter below = floor.Object.Add<EventCounter>();
+        float speed = 0f;
+        for (int i = 0; i < 200 && ear.Begins == 0; i++)
         {
             speed = crate.Velocity.Y;
             TestWorld.Steps(1);
@@ -32,22 +32,22 @@ public class PhysicsTests : AppTest
     public void ATriggerHearsWhoStandsStillInEveryStep()
     {
         TestWorld.Floor();
-        var zone = TestWorld.Block(new Vector3(0, 1, 0), new Vector3(4, 2, 4));
+        Box zone = TestWorld.Block(new Vector3(0, 1, 0), new Vector3(4, 2, 4));
         zone.IsTrigger = true;
-        var inZone = zone.Object.Add<EventCounter>();
+        EventCounter inZone = zone.Object.Add<EventCounter>();
 
         // A character: a body that never sleeps, with a capsule on a child object.
-        var hero = new SceneObject("Hero") { Position = Vector3.Zero };
+        SceneObject hero = new("Hero") { Position = Vector3.Zero };
         hero.Add<Body>().IsKinematic = true;
         hero.Add<Mover>().Centre = new Vector3(0, 0.9f, 0);
-        var onHero = hero.Add<EventCounter>();
-        var part = new SceneObject("Capsule", hero);
-        var capsule = part.Add<Capsule>();
+        EventCounter onHero = hero.Add<EventCounter>();
+        SceneObject part = new("Capsule", hero);
+        Capsule capsule = part.Add<Capsule>();
         capsule.Centre = new Vector3(0, 0.9f, 0);
         capsule.IsTrigger = true;
-        var onPart = part.Add<EventCounter>();
-        var crate = TestWorld.Crate(new Vector3(1.4f, 0.5f, 0));
-        var onCrate = crate.Object.Add<EventCounter>();
+        EventCounter onPart = part.Add<EventCounter>();
+        Body crate = TestWorld.Crate(new Vector3(1.4f, 0.5f, 0));
+        EventCounter onCrate = crate.Object.Add<EventCounter>();
 
         TestWorld.Steps(2001);
         Assert.False(crate.IsAwake);
@@ -74,8 +74,8 @@ public class PhysicsTests : AppTest
     [InlineData("moved")]
     public void ARestingCrateFallsWhenItsGroundNoLongerCarriesIt(string how)
     {
-        var plate = TestWorld.Block(new Vector3(0, 5, 0), new Vector3(4, 0.2f, 4));
-        var crate = TestWorld.Crate(new Vector3(0, 5.6f, 0));
+        Box plate = TestWorld.Block(new Vector3(0, 5, 0), new Vector3(4, 0.2f, 4));
+        Body crate = TestWorld.Crate(new Vector3(0, 5.6f, 0));
         crate.Object.Layer = 3;
         TestWorld.Steps(200);
         Assert.False(crate.IsAwake);
@@ -112,7 +112,7 @@ public class PhysicsTests : AppTest
         protected override void OnContactBegin(Contact contact)
         {
             // Destroys all bodies here, including those whose contacts have not been reported yet.
-            foreach (var body in Found)
+            foreach (Body body in Found)
                 body.Object.DestroyNow();
         }
 
@@ -122,12 +122,12 @@ public class PhysicsTests : AppTest
     [Fact]
     public void AListenerMayDestroyWhatTouches()
     {
-        var floor = TestWorld.Floor();
-        var ear = floor.Object.Add<EventCounter>();
-        var bomb = TestWorld.Crate(new Vector3(0, 2, 0)).Object.Add<Bomb>();
-        for (var i = 0; i < 5; i++)
+        Box floor = TestWorld.Floor();
+        EventCounter ear = floor.Object.Add<EventCounter>();
+        Bomb bomb = TestWorld.Crate(new Vector3(0, 2, 0)).Object.Add<Bomb>();
+        for (int i = 0; i < 5; i++)
         {
-            var crate = TestWorld.Crate(new Vector3(i * 2 + 2, 2, 0));
+            Body crate = TestWorld.Crate(new Vector3(i * 2 + 2, 2, 0));
             crate.Object.Add<EventCounter>();
             bomb.Found.Add(crate);
         }
@@ -141,8 +141,8 @@ public class PhysicsTests : AppTest
     public void PushesHaveTheirPlainMeaning()
     {
         Physics.Gravity = Vector3.Zero;
-        var crate = TestWorld.Crate(Vector3.Zero, 1, 10);
-        var way = Vector3.UnitX;
+        Body crate = TestWorld.Crate(Vector3.Zero, 1, 10);
+        Vector3 way = Vector3.UnitX;
         crate.Push(way * 20, PushKind.Impulse);
         Assert.Equal(way * 2, crate.Velocity);
         crate.Push(way, PushKind.Velocity);
@@ -171,10 +171,10 @@ public class PhysicsTests : AppTest
     {
         // A thin wall between its positions in two consecutive steps.
         TestWorld.Block(new Vector3(0, 0, 10.35f), new Vector3(4, 4, 0.2f));
-        var ball = new SceneObject("Ball");
+        SceneObject ball = new("Ball");
         ball.Add<Sphere>().Radius = 0.1f;
-        var ear = ball.Add<EventCounter>();
-        var body = ball.Add<Body>();
+        EventCounter ear = ball.Add<EventCounter>();
+        Body body = ball.Add<Body>();
         body.IsContinuous = true;
         body.Velocity = new Vector3(0, 0, 60);
         TestWorld.Steps(30);
@@ -186,8 +186,8 @@ public class PhysicsTests : AppTest
     public void ABodyBelowAnotherGoesItsOwnWay()
     {
         TestWorld.Floor();
-        var upper = TestWorld.Block(new Vector3(0, 1, 0), Vector3.One).Object;
-        var lower = TestWorld.Crate(new Vector3(5, 2, 0));
+        SceneObject upper = TestWorld.Block(new Vector3(0, 1, 0), Vector3.One).Object;
+        Body lower = TestWorld.Crate(new Vector3(5, 2, 0));
         lower.Object.SetParent(upper, true);
         upper.Add<Body>().Velocity = new Vector3(0, 3, 4);
         TestWorld.Steps(50);

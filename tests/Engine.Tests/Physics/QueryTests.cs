@@ -9,18 +9,18 @@ public class QueryTests : AppTest
     [Fact]
     public void RaysAndSweepsFindWhatIsInTheWayInOrder()
     {
-        var far = TestWorld.Block(new Vector3(0, 0, 8), Vector3.One);
-        var near = TestWorld.Block(new Vector3(0, 0, 4), Vector3.One);
-        var twin = TestWorld.Block(new Vector3(0, 0, 4), Vector3.One);
-        var zone = TestWorld.Block(new Vector3(0, 0, 2), Vector3.One);
+        Box far = TestWorld.Block(new Vector3(0, 0, 8), Vector3.One);
+        Box near = TestWorld.Block(new Vector3(0, 0, 4), Vector3.One);
+        Box twin = TestWorld.Block(new Vector3(0, 0, 4), Vector3.One);
+        Box zone = TestWorld.Block(new Vector3(0, 0, 2), Vector3.One);
         zone.IsTrigger = true;
-        var other = TestWorld.Block(new Vector3(0, 0, 3), Vector3.One);
+        Box other = TestWorld.Block(new Vector3(0, 0, 3), Vector3.One);
         other.Object.Layer = 5;
-        var around = TestWorld.Block(Vector3.Zero, new Vector3(2));
-        var hits = new Hit[10];
+        Box around = TestWorld.Block(Vector3.Zero, new Vector3(2));
+        Hit[] hits = new Hit[10];
         const int mask = ~(1 << 5);
 
-        Assert.True(Physics.Ray(Vector3.Zero, Ahead * 3, 10, mask, false, out var hit));
+        Assert.True(Physics.Ray(Vector3.Zero, Ahead * 3, 10, mask, false, out Hit hit));
         Assert.Equal((near, 3.5f, -Ahead), (hit.Collider, hit.Distance, hit.Normal));
         Assert.Equal(new Vector3(0, 0, 3.5f), hit.Point);
         Assert.True(Physics.Ray(Vector3.Zero, Ahead, 10, mask, true, out hit));
@@ -32,7 +32,7 @@ public class QueryTests : AppTest
         Assert.Equal(2, Physics.RayAll(Vector3.Zero, Ahead, 10, -1, true, hits.AsSpan(0, 2)));
         Assert.Equal(other, hits[1].Collider);
 
-        var ball = Probe.Sphere(Vector3.Zero, 0.25f);
+        Probe ball = Probe.Sphere(Vector3.Zero, 0.25f);
         Assert.True(Physics.Sweep(ball, Ahead, 10, mask, false, out hit));
         Assert.Equal(near, hit.Collider);
         Assert.Equal(3.25f, hit.Distance, 0.001f);
@@ -40,11 +40,11 @@ public class QueryTests : AppTest
         Assert.Equal(3.5f, hit.Point.Z, 0.001f);
         Assert.Equal(4, Physics.SweepAll(ball, Ahead, 10, mask, false, hits));
         Assert.Equal((around, 0f), (hits[0].Collider, hits[0].Distance));
-        var log = Probe.Capsule(new Vector3(-3, 0.6f, 0), new Vector3(3, 0.6f, 0), 0.2f);
+        Probe log = Probe.Capsule(new Vector3(-3, 0.6f, 0), new Vector3(3, 0.6f, 0), 0.2f);
         Assert.True(Physics.Sweep(log, Ahead, 10, 1 << 5, false, out hit));
         Assert.Equal(2.327f, hit.Distance, 0.01f);
 
-        var found = new Collider[10];
+        Collider[] found = new Collider[10];
         Assert.Equal(3, Physics.Overlap(Probe.Sphere(new Vector3(0, 0, 3), 0.6f), -1, false, found));
         Assert.Equal([near, twin, other], found.Take(3));
         Assert.False(Physics.Touches(Probe.Sphere(new Vector3(0, 0, 6), 0.6f), -1, true));
@@ -54,11 +54,11 @@ public class QueryTests : AppTest
     [Fact]
     public void QueriesSeeWhatMovedOrChangedASecondAgo()
     {
-        var box = TestWorld.Block(new Vector3(0, 0, 4), Vector3.One);
-        var parent = new SceneObject("Parent");
+        Box box = TestWorld.Block(new Vector3(0, 0, 4), Vector3.One);
+        SceneObject parent = new("Parent");
         box.Object.SetParent(parent, true);
         parent.Position = new Vector3(0, 0, 10);
-        Assert.True(Physics.Ray(Vector3.Zero, Ahead, 100, -1, false, out var hit));
+        Assert.True(Physics.Ray(Vector3.Zero, Ahead, 100, -1, false, out Hit hit));
         Assert.Equal(13.5f, hit.Distance, 0.001f);
         box.Size = new Vector3(1, 1, 3);
         box.Object.LocalScale = new Vector3(1, 1, 2);
@@ -68,7 +68,7 @@ public class QueryTests : AppTest
         Assert.Equal(new Vector3(0.5f, 0, 14), box.ClosestPoint(new Vector3(7, 0, 14)));
 
         // A rotated collider of a rotated body.
-        var body = parent.Add<Body>();
+        Body body = parent.Add<Body>();
         body.IsKinematic = true;
         Assert.Equal(body, box.Body);
         parent.Angles = new Vector3(0, 90, 0);
@@ -82,11 +82,11 @@ public class QueryTests : AppTest
     public void AHullIsAsWideAsItsPoints()
     {
         TestWorld.Floor();
-        var wedge = new SceneObject("Wedge") { Position = new Vector3(0, 1, 0), LocalScale = new Vector3(2) };
-        var hull = wedge.Add<Hull>();
+        SceneObject wedge = new("Wedge") { Position = new Vector3(0, 1, 0), LocalScale = new Vector3(2) };
+        Hull hull = wedge.Add<Hull>();
         Vector3[] side = [Vector3.Zero, new(0, 1, 0), new(0, 0, 1)];
         hull.Points = [.. side, .. side.Select(p => p + Vector3.UnitX)];
-        Assert.True(Physics.Ray(new Vector3(1, 5, 1), -Vector3.UnitY, 10, -1, false, out var hit));
+        Assert.True(Physics.Ray(new Vector3(1, 5, 1), -Vector3.UnitY, 10, -1, false, out Hit hit));
         Assert.Equal((hull, 3f), (hit.Collider, MathF.Round(hit.Distance, 3)));
         Assert.Equal(MathF.Sqrt(0.5f), hit.Normal.Z, 0.001f);
         wedge.Add<Body>();

@@ -22,7 +22,7 @@ public class SceneTests : AppTest
 
         protected override void OnStep()
         {
-            var heading = (float)Clock.Now * 0.4f + Object.Layer;
+            float heading = (float)Clock.Now * 0.4f + Object.Layer;
             _mover.Move(new Vector3(MathF.Sin(heading) * 5, -0.2f, MathF.Cos(heading) * 5) * Clock.Delta);
         }
     }
@@ -32,26 +32,26 @@ public class SceneTests : AppTest
         Start(new());
         TestWorld.Floor();
         TestWorld.Block(new Vector3(0, 0, 12), new Vector3(6, 1, 12), -15);
-        for (var i = 1; i < 5; i++)
+        for (int i = 1; i < 5; i++)
             TestWorld.Block(new Vector3(8, 0.15f * i, 0.4f * i), new Vector3(4, 0.3f * i, 4));
         TestWorld.Block(new Vector3(-12, 1, 0), new Vector3(0.4f, 2, 20));
-        var moving = new List<SceneObject>();
-        var car = Car.Build(new Vector3(0, 1, 0));
+        List<SceneObject> moving = [];
+        Car car = Car.Build(new Vector3(0, 1, 0));
         car.Drive = 500;
         moving.Add(car.Object);
-        var plate = TestWorld.Block(new Vector3(-6, 1, -6), new Vector3(3, 0.3f, 3));
+        Box plate = TestWorld.Block(new Vector3(-6, 1, -6), new Vector3(3, 0.3f, 3));
         plate.Object.Add<Body>().IsKinematic = true;
-        var patrol = plate.Object.Add<Patrol>();
+        Patrol patrol = plate.Object.Add<Patrol>();
         (patrol.From, patrol.Way) = (plate.Object.Position, new Vector3(0, 1, 8));
-        for (var i = 0; i < crates; i++)
+        for (int i = 0; i < crates; i++)
             moving.Add(TestWorld.Crate(new Vector3(-6 + i % 3 * 0.3f, 2 + i * 1.1f, -6), 1, 20).Object);
-        for (var i = 0; i < 4; i++)
+        for (int i = 0; i < 4; i++)
         {
-            var hero = new SceneObject("Hero") { Position = new Vector3(4, 0, -4 + i * 3) };
+            SceneObject hero = new("Hero") { Position = new Vector3(4, 0, -4 + i * 3) };
             hero.Add<Body>().IsKinematic = true;
             hero.Add<Mover>().Centre = new Vector3(0, 0.9f, 0);
             hero.Add<Walker>();
-            var capsule = new SceneObject("Capsule", hero) { Layer = 1 };
+            SceneObject capsule = new("Capsule", hero) { Layer = 1 };
             capsule.Add<Capsule>().IsTrigger = true;
             moving.Add(hero);
         }
@@ -60,14 +60,14 @@ public class SceneTests : AppTest
 
     private static ulong Run(List<SceneObject> moving, int steps)
     {
-        var hash = 14695981039346656037UL;
-        for (var i = 0; i < steps; i++)
+        ulong hash = 14695981039346656037UL;
+        for (int i = 0; i < steps; i++)
         {
             TestWorld.Steps(1);
-            foreach (var o in moving)
+            foreach (SceneObject o in moving)
             {
-                var p = o.Position;
-                foreach (var part in new[] { p.X, p.Y, p.Z })
+                Vector3 p = o.Position;
+                foreach (float part in new[] { p.X, p.Y, p.Z })
                     hash = (hash ^ BitConverter.SingleToUInt32Bits(part)) * 1099511628211;
             }
         }
@@ -77,7 +77,7 @@ public class SceneTests : AppTest
     [Fact]
     public void TheSameSceneEndsInTheSameBitsWhateverRanBefore()
     {
-        var first = Run(Build(8), 10000);
+        ulong first = Run(Build(8), 10000);
         Run(Build(3), 500);
         Assert.Equal(first, Run(Build(8), 10000));
     }
@@ -85,12 +85,12 @@ public class SceneTests : AppTest
     [Fact]
     public void ACarDrivesUpARampAndAPlateCarriesItsLoad()
     {
-        var moving = Build(1);
-        var car = moving[0].Get<Car>()!;
+        List<SceneObject> moving = Build(1);
+        Car car = moving[0].Get<Car>()!;
         TestWorld.Steps(100);
         Assert.Equal(4, car.WheelsOnGround);
-        var top = 0f;
-        for (var i = 0; i < 500; i++)
+        float top = 0f;
+        for (int i = 0; i < 500; i++)
         {
             TestWorld.Steps(1);
             top = MathF.Max(top, car.Object.Position.Y);
@@ -98,10 +98,10 @@ public class SceneTests : AppTest
         Assert.InRange(top, 1.5f, 5);
         Assert.True(car.Object.Position.Z > 12);
 
-        var plate = Scenes.Find<Patrol>();
+        Patrol? plate = Scenes.Find<Patrol>();
         Assert.NotNull(plate);
-        var shift = moving[1].Position - plate.Object.Position;
-        for (var i = 0; i < 600; i++)
+        Vector3 shift = moving[1].Position - plate.Object.Position;
+        for (int i = 0; i < 600; i++)
         {
             TestWorld.Steps(1);
             Assert.InRange(Vector3.Distance(moving[1].Position - plate.Object.Position, shift), 0, 0.4f);
@@ -112,7 +112,7 @@ public class SceneTests : AppTest
     public void AStepMakesNoGarbage()
     {
         Run(Build(8), 2000);
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        long before = GC.GetAllocatedBytesForCurrentThread();
         TestWorld.Steps(1000);
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 1000f, 0, 16);
     }

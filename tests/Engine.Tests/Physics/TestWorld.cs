@@ -7,8 +7,8 @@ internal static class TestWorld
 {
     public static Box Block(Vector3 at, Vector3 size, float pitch = 0)
     {
-        var o = new SceneObject("Block") { Position = at, Angles = new Vector3(pitch, 0, 0) };
-        var box = o.Add<Box>();
+        SceneObject o = new("Block") { Position = at, Angles = new Vector3(pitch, 0, 0) };
+        Box box = o.Add<Box>();
         box.Size = size;
         return box;
     }
@@ -17,15 +17,15 @@ internal static class TestWorld
 
     public static Body Crate(Vector3 at, float size = 1, float mass = 10)
     {
-        var box = Block(at, new Vector3(size));
-        var body = box.Object.Add<Body>();
+        Box box = Block(at, new Vector3(size));
+        Body body = box.Object.Add<Body>();
         body.Mass = mass;
         return body;
     }
 
     public static void Steps(int count)
     {
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
             App.Frame(Clock.Step);
     }
 }

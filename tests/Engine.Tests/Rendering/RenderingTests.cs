@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Security.Cryptography;
 using Engine;
+using SkiaSharp;
 
 namespace EngineTests;
 
@@ -9,18 +10,18 @@ public class RenderingTests : AppTest
     [Fact]
     public void A_point_in_the_view_leads_back_to_the_place_it_shows()
     {
-        var camera = new SceneObject("Eye").Add<Camera>();
+        Camera camera = new SceneObject("Eye").Add<Camera>();
         camera.Object.Position = new(3, 17, -12);
         camera.Object.LookAt(new(3, 0, 0));
-        var place = new Vector3(6, 1, 2);
+        Vector3 place = new(6, 1, 2);
 
-        var seen = camera.ToView(place);
-        var ray = camera.FromView(new(seen.X, seen.Y));
+        Vector3 seen = camera.ToView(place);
+        Ray ray = camera.FromView(new(seen.X, seen.Y));
         Assert.True(seen.X > 0.5f, "what lies in the east shows on the right");
         Assert.Equal(0, Vector3.Distance(place, ray.At(Vector3.Distance(place, ray.Origin))), 1e-3f);
 
         // Behind the camera x and y are mirrored; the battle's direction indicators rely on it.
-        var behind = camera.ToView(camera.Object.Position * 2 - place);
+        Vector3 behind = camera.ToView(camera.Object.Position * 2 - place);
         Assert.True(behind.Z < 0);
         Assert.Equal(seen.X, behind.X, 1e-3f);
         Assert.Equal(seen.Y, behind.Y, 1e-3f);
@@ -29,10 +30,10 @@ public class RenderingTests : AppTest
     [Fact]
     public void Equal_things_in_view_take_one_call_and_the_rest_none()
     {
-        var builder = new MeshBuilder();
+        MeshBuilder builder = new();
         builder.Box(default, Vector3.One, 0.1f);
-        var mesh = builder.Build();
-        var boxes = new Model[20];
+        Mesh mesh = builder.Build();
+        Model[] boxes = new Model[20];
         for (int i = 0; i < boxes.Length; i++)
         {
             boxes[i] = new SceneObject("Box").Add<Model>();
@@ -42,8 +43,8 @@ public class RenderingTests : AppTest
         boxes[1].Materials = [new("transparent", new(1, 0, 0, 0.5f))];
         boxes[2].Object.Layer = 5;
         // x from -25 to 25 is visible: boxes 0, 1 and 2
-        var view = Matrix4x4.CreateOrthographicLeftHanded(50, 50, -50, 50);
-        var list = new DrawList();
+        Matrix4x4 view = Matrix4x4.CreateOrthographicLeftHanded(50, 50, -50, 50);
+        DrawList list = new();
         RenderWorld.UpdateTransforms();
 
         list.Gather(view, -1, DrawPurpose.All, default);
@@ -69,9 +70,9 @@ public class RenderingTests : AppTest
     public void Own_materials_leave_the_shared_ones_alone()
     {
         int width = Material.Id("_Amount");
-        var shared = new Material("outline", Color.White);
+        Material shared = new("outline", Color.White);
         shared.Set(width, 0.5f);
-        var model = new SceneObject("Thing").Add<Model>();
+        Model model = new SceneObject("Thing").Add<Model>();
         model.SharedMaterials = [shared];
         model.Materials[0].Set(width, 2f);
         model.Materials[0].Shader = "Transparent";
@@ -88,11 +89,11 @@ public class RenderingTests : AppTest
     [InlineData("<Prism points=\"0 0 1\"/>", "takes pairs of numbers")]
     public void A_faulty_model_tells_file_and_line(string shape, string problem)
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             ("models/Palette.xml", "<Palette/>"),
             ("models/Thing.xml", $"<Mesh>\n  {shape}\n</Mesh>")
         );
-        var fault = Assert.Single(ContentCheck.Run());
+        ContentFault fault = Assert.Single(ContentCheck.Run());
         Assert.Contains("Thing.xml(2)", fault.Text);
         Assert.Contains(problem, fault.Text);
     }
@@ -100,7 +101,7 @@ public class RenderingTests : AppTest
     [Fact]
     public void Solids_face_outwards_mirrored_ones_too()
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             ("models/Palette.xml", "<Palette><Color name=\"wood\" value=\"#A37F48\"/></Palette>"),
             (
                 "models/Thing.xml",
@@ -114,12 +115,12 @@ public class RenderingTests : AppTest
                 """
             )
         );
-        var mesh = Assets.Get<Mesh>("Thing");
+        Mesh mesh = Assets.Get<Mesh>("Thing");
         Assert.NotEmpty(mesh.Vertices);
         for (int i = 0; i < mesh.Vertices.Length; i++)
         {
-            var v = mesh.Vertices[i];
-            var middle = new Vector3(
+            Vector3 v = mesh.Vertices[i];
+            Vector3 middle = new(
                 v.X > 0 ? 2 : -2,
                 v.Y < 2 ? 1
                     : v.Y < 4 ? 3
@@ -142,7 +143,7 @@ public class RenderingTests : AppTest
 
         static int TrianglesOfStone(float leastDetail)
         {
-            var builder = new MeshBuilder { LeastDetail = leastDetail };
+            MeshBuilder builder = new() { LeastDetail = leastDetail };
             builder.Box(default, new(2, 0.2f, 2), bottom: false);
             int slab = builder.Build().Parts[0].Length / 3;
             builder.Box(new(0, 0.02f, 0), new(0.5f, 0.2f, 0.5f), bottom: false);
@@ -154,7 +155,7 @@ public class RenderingTests : AppTest
     [Fact]
     public void A_model_that_nothing_shows_gives_back_its_memory()
     {
-        using var content = new TestContent(
+        using TestContent content = new(
             ("models/Palette.xml", "<Palette/>"),
             ("models/Thing.xml", "<Mesh><Box/></Mesh>"),
             ("models/Other.xml", "<Mesh><Box/></Mesh>"),
@@ -168,7 +169,7 @@ public class RenderingTests : AppTest
         changed.Changed();
         Vector3[] before = hidden.Vertices,
             kept = shown.Vertices;
-        var material = hidden.Materials[0];
+        Material material = hidden.Materials[0];
 
         Assets.ReleaseUnused();
         Assert.NotSame(before, hidden.Vertices);
@@ -182,11 +183,11 @@ public class RenderingTests : AppTest
     public void Pictures_to_draw_into_wait_a_few_frames_for_their_next_use()
     {
         Ledger ledger = new();
-        var used = RenderTexture.Take(64, 64, 0);
+        RenderTexture used = RenderTexture.Take(64, 64, 0);
         // As while the window is being resized.
         for (int width = 100; width < 200; width++)
         {
-            var texture = RenderTexture.Take(width, 64, 0);
+            RenderTexture texture = RenderTexture.Take(width, 64, 0);
             texture.Framebuffer = ledger;
             texture.Free();
             RenderTexture.Sweep();
@@ -208,7 +209,7 @@ public class RenderingTests : AppTest
     [Fact]
     public void A_film_shows_its_frames_by_time_and_ends()
     {
-        var player = new SceneObject("Player").Add<VideoPlayer>();
+        VideoPlayer player = new SceneObject("Player").Add<VideoPlayer>();
         player.Source = Path.Combine(Data, "film.webp");
         player.Prepare();
         Assert.Equal((false, "there is no such file"), (player.IsPrepared, player.Error));
@@ -224,7 +225,7 @@ public class RenderingTests : AppTest
         float seconds = 0;
         for (; player.IsPlaying && seconds < 5; seconds += 0.25f)
         {
-            using var picture = player.Output!.Image!.Encode();
+            using SKData picture = player.Output!.Image!.Encode();
             frames.Add(Convert.ToHexString(SHA256.HashData(picture.AsSpan())));
             App.Frame(0.25f);
         }
@@ -238,9 +239,9 @@ public class RenderingTests : AppTest
     [Fact]
     public void Pictures_keep_their_pixels_and_refuse_what_is_none()
     {
-        var texture = new Texture(2, 1) { Pixels = [new(1, 0, 0), new(0, 0, 1, 0.5f)] };
-        using var data = texture.Image!.Encode();
-        var read = Texture.Decode(data.ToArray());
+        Texture texture = new(2, 1) { Pixels = [new(1, 0, 0), new(0, 0, 1, 0.5f)] };
+        using SKData data = texture.Image!.Encode();
+        Texture read = Texture.Decode(data.ToArray());
         Assert.Equal((2, 1), (read.Width, read.Height));
         Assert.Equal(1, read.Pixels[0].R, 0.01f);
         Assert.Equal(0.5f, read.Pixels[1].A, 0.01f);

@@ -13,7 +13,7 @@ public class SoundTests : AppTest
 
     private static Sound Tone(float seconds)
     {
-        var layer = new SoundLayer
+        SoundLayer layer = new()
         {
             Wave = Wave.Sine,
             Attack = 0,
@@ -28,10 +28,10 @@ public class SoundTests : AppTest
     /// </summary>
     private static (float Left, float Right) Listen(int samples = 2000)
     {
-        var buffer = new float[samples * 2];
+        float[] buffer = new float[samples * 2];
         Mixer.Render(buffer);
-        var (left, right) = (0f, 0f);
-        for (var i = 0; i < samples; i++)
+        (float left, float right) = (0f, 0f);
+        for (int i = 0; i < samples; i++)
             (left, right) = (
                 MathF.Max(left, MathF.Abs(buffer[2 * i])),
                 MathF.Max(right, MathF.Abs(buffer[2 * i + 1]))
@@ -84,7 +84,7 @@ public class SoundTests : AppTest
     public void The_device_gets_volume_place_and_groups()
     {
         Hear();
-        var (left, right) = Listen();
+        (float left, float right) = Listen();
         Assert.Equal(0.5f, left, 0.01f);
         Assert.Equal(left, right);
 
@@ -156,7 +156,7 @@ public class SoundTests : AppTest
     [Fact]
     public void Loud_moments_are_turned_down_without_distortion()
     {
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
             new SceneObject($"{i}").Add<SoundSource>().Sound = _source.Sound;
         Hear();
         Assert.Equal(0.5f, Listen().Left, 0.01f);
@@ -164,11 +164,11 @@ public class SoundTests : AppTest
         Scenes.FindAll(sources);
         sources.ForEach(source => source.Play());
         App.Frame(0.01f);
-        var buffer = new float[Mixer.Rate / 2];
+        float[] buffer = new float[Mixer.Rate / 2];
         Mixer.Render(buffer);
         Assert.InRange(buffer.Max(MathF.Abs), 0.85f, 0.892f);
         // The sine keeps its shape: neighbouring samples differ at most by its steepest slope.
-        for (var i = Mixer.Rate / 10 * 2; i < buffer.Length; i += 2)
+        for (int i = Mixer.Rate / 10 * 2; i < buffer.Length; i += 2)
             Assert.True(MathF.Abs(buffer[i] - buffer[i - 2]) < 0.892f * MathF.Tau * 440 / Mixer.Rate * 1.01f);
 
         // The volume returns when they are over.
@@ -183,15 +183,15 @@ public class SoundTests : AppTest
     [Fact]
     public void Repeated_shots_alternate_between_recordings()
     {
-        var noise = new Sound { Layers = [new SoundLayer { Wave = Wave.Noise }], Variants = 2 };
+        Sound noise = new() { Layers = [new SoundLayer { Wave = Wave.Noise }], Variants = 2 };
         _source.Sound = noise;
-        var first = Play();
+        float[] first = Play();
         Assert.NotEqual(first, Play());
         Assert.Equal(first, Play());
 
         // A sound with fewer recordings can replace it meanwhile.
         Play();
-        var tone = _source.Sound = Tone(1);
+        Sound tone = _source.Sound = Tone(1);
         Listen();
         Assert.True(SpinWait.SpinUntil(() => tone.Samples != null, 10_000));
         App.Frame(0.01f);
@@ -212,14 +212,14 @@ public class SoundTests : AppTest
         Assert.Equal(SoundSynthesizer.Frequency("C#3"), SoundSynthesizer.Frequency("Db3"));
         Assert.Throws<FormatException>(() => SoundSynthesizer.Frequency("H4"));
 
-        var layer = new SoundLayer
+        SoundLayer layer = new()
         {
             Wave = Wave.Triangle,
             Notes = "A3 . . C4",
             Beat = 0.25f,
             Decay = 0.5f,
         };
-        var samples = SoundSynthesizer.Render(new Sound { Layers = [layer], Circle = 1 });
+        float[] samples = SoundSynthesizer.Render(new Sound { Layers = [layer], Circle = 1 });
         Assert.Equal(Mixer.Rate, samples.Length);
         // The last note fades out at the start of the loop.
         Assert.Contains(samples[..20], x => MathF.Abs(x) > 0.05f);
@@ -230,7 +230,7 @@ public class SoundTests : AppTest
     public void A_sound_that_cannot_be_made_is_reported_and_stays_silent()
     {
         ExpectError("The sound 'Horn' can't be synthesized ---> FormatException");
-        var sound = new Sound { AssetName = "Horn", Layers = [new SoundLayer { Notes = "H4" }] };
+        Sound sound = new() { AssetName = "Horn", Layers = [new SoundLayer { Notes = "H4" }] };
         Assert.Null(sound.Samples);
         Assert.True(SpinWait.SpinUntil(() => Logged.Count > 0, 10_000));
         Assert.Null(sound.Samples);

@@ -16,8 +16,8 @@ public class ControlTests : AppTest
 
     private static UiRect Area(SceneObject parent, float x, float y, float width, float height)
     {
-        var o = new SceneObject("Area", parent);
-        var rect = o.Add<UiRect>();
+        SceneObject o = new("Area", parent);
+        UiRect rect = o.Add<UiRect>();
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = Vector2.Zero;
         rect.AnchoredPosition = new(x, y);
         rect.Size = new(width, height);
@@ -39,17 +39,17 @@ public class ControlTests : AppTest
     [Fact]
     public void A_scroll_view_centres_its_content_while_that_is_shorter()
     {
-        var viewport = Area(_canvas, 0, 0, 200, 200);
-        var content = Area(viewport.Object, 0, 0, 100, 200);
-        var view = viewport.Object.Add<ScrollView>();
+        UiRect viewport = Area(_canvas, 0, 0, 200, 200);
+        UiRect content = Area(viewport.Object, 0, 0, 100, 200);
+        ScrollView view = viewport.Object.Add<ScrollView>();
         (view.Content, view.Horizontal, view.Vertical, view.Centers) = (content, true, false, true);
-        for (var i = 0; i < 100; i++)
+        for (int i = 0; i < 100; i++)
             App.Frame(0.015f);
         Assert.Equal(50, content.AnchoredPosition.X, 0.01f);
 
         content.Size = new(500, 200);
         view.Normalized = Vector2.Zero;
-        for (var i = 0; i < 100; i++)
+        for (int i = 0; i < 100; i++)
             App.Frame(0.015f);
         Assert.Equal(0, content.AnchoredPosition.X, 0.01f);
     }
@@ -58,8 +58,8 @@ public class ControlTests : AppTest
     public void Signals_keep_the_layouts_handlers_and_stand_changes_and_faults()
     {
         ExpectError("a test");
-        var screen = _canvas.Add<Screen>();
-        var saved = new Signal();
+        Screen screen = _canvas.Add<Screen>();
+        Signal saved = new();
         saved.Calls.Add(new SignalCall { Target = _canvas, Method = "OnSave" });
         saved.Add(() => throw new InvalidOperationException("a test"));
         saved.Add(() =>
@@ -74,7 +74,7 @@ public class ControlTests : AppTest
         Assert.Equal(["save", "second", "save", "late"], screen.Told);
 
         screen.Told.Clear();
-        var changed = new Signal<float>();
+        Signal<float> changed = new();
         changed.Calls.Add(new SignalCall { Target = screen, Method = "OnVolume" });
         changed.Calls.Add(
             new SignalCall
@@ -91,12 +91,12 @@ public class ControlTests : AppTest
     [Fact]
     public void A_group_has_one_toggle_on_and_its_others_hear_false()
     {
-        var told = new List<string>();
-        var group = _canvas.Add<ToggleGroup>();
-        var toggles = new Toggle[3];
-        for (var i = 0; i < 3; i++)
+        List<string> told = [];
+        ToggleGroup group = _canvas.Add<ToggleGroup>();
+        Toggle[] toggles = new Toggle[3];
+        for (int i = 0; i < 3; i++)
         {
-            var name = i;
+            int name = i;
             toggles[i] = Area(_canvas, i * 100, 0, 90, 90).Object.Add<Toggle>();
             toggles[i].Group = group;
             toggles[i].Changed.Add(on => told.Add($"{name} {on}"));
@@ -115,8 +115,8 @@ public class ControlTests : AppTest
     [Fact]
     public void A_slider_follows_the_pointer_and_tells_code_too()
     {
-        var told = new List<string>();
-        var slider = Area(_canvas, 100, 100, 200, 20).Object.Add<Slider>();
+        List<string> told = [];
+        Slider slider = Area(_canvas, 100, 100, 200, 20).Object.Add<Slider>();
         slider.Changed.Add(v => told.Add($"{v}"));
         slider.Released.Add(v => told.Add($"released {v}"));
         slider.Max = 10;
@@ -139,11 +139,11 @@ public class ControlTests : AppTest
     [Fact]
     public void A_list_scrolls_slides_on_and_comes_back_from_its_end()
     {
-        var viewport = Area(_canvas, 0, 0, 200, 200);
-        var content = Area(viewport.Object, 0, -800, 200, 1000);
-        var view = viewport.Object.Add<ScrollView>();
+        UiRect viewport = Area(_canvas, 0, 0, 200, 200);
+        UiRect content = Area(viewport.Object, 0, -800, 200, 1000);
+        ScrollView view = viewport.Object.Add<ScrollView>();
         view.Content = content;
-        var moves = 0;
+        int moves = 0;
         view.Moved.Add(_ => moves++);
         Assert.Equal(1, view.Normalized.Y, 0.001f);
 
@@ -156,7 +156,7 @@ public class ControlTests : AppTest
         App.Frame(0.015f);
         _desktop.Press();
         App.Frame(0.015f);
-        for (var y = 40; y <= 160; y += 20)
+        for (int y = 40; y <= 160; y += 20)
         {
             _desktop.Move(new(100, y));
             App.Frame(0.015f);
@@ -167,7 +167,7 @@ public class ControlTests : AppTest
         App.Frame(0.015f);
         Assert.True(content.AnchoredPosition.Y > -270);
 
-        for (var i = 0; i < 400; i++)
+        for (int i = 0; i < 400; i++)
             App.Frame(0.015f);
         Assert.Equal(Vector2.Zero, view.Velocity);
         Assert.InRange(content.AnchoredPosition.Y, -270, 0.01f);
@@ -184,12 +184,12 @@ public class ControlTests : AppTest
         App.Frame(0.015f);
         Assert.InRange(content.AnchoredPosition.Y, 20, 150);
         _desktop.Release();
-        for (var i = 0; i < 100; i++)
+        for (int i = 0; i < 100; i++)
             App.Frame(0.015f);
         Assert.Equal(0, content.AnchoredPosition.Y, 0.01f);
 
         _desktop.Turn(new(0, 1));
-        for (var i = 0; i < 60; i++)
+        for (int i = 0; i < 60; i++)
             App.Frame(0.015f);
         Assert.Equal(-90, content.AnchoredPosition.Y, 1f);
     }
@@ -197,9 +197,9 @@ public class ControlTests : AppTest
     [Fact]
     public void A_dropdown_closes_by_a_choice_and_by_a_press_elsewhere()
     {
-        var told = new List<int>();
-        var dropdown = Area(_canvas, 100, 300, 100, 30).Object.Add<Dropdown>();
-        var list = Area(dropdown.Object, 0, -100, 100, 100);
+        List<int> told = [];
+        Dropdown dropdown = Area(_canvas, 100, 300, 100, 30).Object.Add<Dropdown>();
+        UiRect list = Area(dropdown.Object, 0, -100, 100, 100);
         list.Object.Add<Column>().Stretch = true;
         dropdown.List = list.Object;
         dropdown.Item = Area(list.Object, 0, 0, 100, 30).Object.Add<Button>();

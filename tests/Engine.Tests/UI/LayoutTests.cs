@@ -22,7 +22,7 @@ public class LayoutTests : AppTest
         float height = float.NaN
     )
     {
-        var rect = new SceneObject("Rect", parent).Add<UiRect>();
+        UiRect rect = new SceneObject("Rect", parent).Add<UiRect>();
         rect.Anchor = anchor;
         rect.Size = new(width, height);
         return rect;
@@ -34,20 +34,20 @@ public class LayoutTests : AppTest
         // A window of 1280 × 720 pixels has 640 × 360 canvas units.
         Assert.Equal(new Rect(-320, -180, 640, 360), _canvas.Get<UiRect>()!.Rect);
 
-        var corner = Add(_canvas, Anchor.TopRight, 100, 40);
+        UiRect corner = Add(_canvas, Anchor.TopRight, 100, 40);
         corner.AnchoredPosition = new(-10, -5);
         Assert.Equal(new Vector3(1260, 710, 0), corner.Object.Position);
         Assert.Equal(new Rect(-100, -40, 100, 40), corner.Rect);
         Assert.True(corner.Contains(new(1100, 660)));
         Assert.False(corner.Contains(new(1050, 660)));
 
-        var filling = Add(_canvas, Anchor.Fill);
+        UiRect filling = Add(_canvas, Anchor.Fill);
         (filling.Left, filling.Right, filling.Top, filling.Bottom) = (10, 30, 5, 15);
         Assert.Equal(new Vector2(600, 340), filling.Rect.Size);
         Assert.Equal(new Vector2(10, 15), filling.OffsetMin);
         Assert.Equal(new Vector2(-30, -5), filling.OffsetMax);
 
-        var within = Add(filling.Object, Anchor.FillBottom, height: 20);
+        UiRect within = Add(filling.Object, Anchor.FillBottom, height: 20);
         Assert.Equal(600, within.Rect.Width);
         filling.OffsetMax = new(-130, -5);
         Assert.Equal(500, within.Rect.Width);
@@ -58,14 +58,14 @@ public class LayoutTests : AppTest
     [Fact]
     public void The_copy_of_a_row_leaves_alone_what_is_to_be_ignored()
     {
-        var row = Add(_canvas, Anchor.TopLeft, 300, 100).Object;
+        SceneObject row = Add(_canvas, Anchor.TopLeft, 300, 100).Object;
         row.Add<Row>();
         Add(row, Anchor.Center, 40, 40);
-        var line = Add(row, Anchor.FillBottom, height: 12);
+        UiRect line = Add(row, Anchor.FillBottom, height: 12);
         line.Object.Add<LayoutItem>().Ignore = true;
         line.AnchoredPosition = new(0, 18);
 
-        var copy = row.Clone(_canvas).Children[1].Get<UiRect>()!;
+        UiRect copy = row.Clone(_canvas).Children[1].Get<UiRect>()!;
 
         Assert.Equal((new Vector2(300, 12), new Vector2(0, 18)), (copy.Rect.Size, copy.AnchoredPosition));
     }
@@ -73,13 +73,13 @@ public class LayoutTests : AppTest
     [Fact]
     public void A_position_written_in_pixels_moves_the_anchored_one()
     {
-        var rect = Add(_canvas, Anchor.BottomLeft, 50, 50);
+        UiRect rect = Add(_canvas, Anchor.BottomLeft, 50, 50);
         rect.Object.Position += new Vector3(30, 20, 0);
         Assert.Equal(new Vector2(15, 10), rect.AnchoredPosition);
 
         // Moved to another parent and back, it keeps its position on the screen.
-        var other = Add(_canvas, Anchor.Center, 200, 200);
-        var before = rect.Object.Position;
+        UiRect other = Add(_canvas, Anchor.Center, 200, 200);
+        Vector3 before = rect.Object.Position;
         rect.Object.SetParent(other.Object, true);
         Assert.Equal(0, Vector3.Distance(before, rect.Object.Position), 0.01f);
         Assert.Equal(new Vector2(50), rect.Rect.Size);
@@ -89,16 +89,16 @@ public class LayoutTests : AppTest
     public void A_row_is_laid_out_when_somebody_asks_also_on_a_canvas_that_is_off()
     {
         _canvas.Get<Canvas>()!.IsEnabled = false;
-        var row = Add(_canvas, Anchor.Left, height: 60).Object.Add<Row>();
+        Row row = Add(_canvas, Anchor.Left, height: 60).Object.Add<Row>();
         row.Spacing = new(10);
         row.Padding = new(5);
-        var cards = new UiRect[3];
-        for (var i = 0; i < cards.Length; i++)
+        UiRect[] cards = new UiRect[3];
+        for (int i = 0; i < cards.Length; i++)
         {
             cards[i] = Add(row.Object, Anchor.TopLeft, 100, 50);
             Assert.Equal(5 + 110 * i, cards[i].AnchoredPosition.X);
         }
-        var rect = row.Object.Get<UiRect>()!;
+        UiRect rect = row.Object.Get<UiRect>()!;
         Assert.Equal(330, rect.Rect.Width);
 
         cards[1].Object.IsActive = false;
@@ -121,11 +121,11 @@ public class LayoutTests : AppTest
     [Fact]
     public void A_layout_arranges_its_children_when_it_is_enabled()
     {
-        var column = Add(_canvas, Anchor.Center, width: 200).Object.Add<Column>();
+        Column column = Add(_canvas, Anchor.Center, width: 200).Object.Add<Column>();
         column.IsEnabled = false;
         Add(column.Object, Anchor.TopLeft, height: 40);
-        var below = Add(column.Object, Anchor.TopLeft, height: 10);
-        var place = column.Object.Get<UiRect>()!;
+        UiRect below = Add(column.Object, Anchor.TopLeft, height: 10);
+        UiRect place = column.Object.Get<UiRect>()!;
         Assert.Equal(0, place.Rect.Height);
         column.IsEnabled = true;
         Assert.Equal(50, place.Rect.Height);
@@ -135,27 +135,27 @@ public class LayoutTests : AppTest
     [Fact]
     public void Children_share_the_room_and_texts_wrap_in_it()
     {
-        var column = Add(_canvas, Anchor.TopLeft, width: 200).Object.Add<Column>();
+        Column column = Add(_canvas, Anchor.TopLeft, width: 200).Object.Add<Column>();
         column.Stretch = true;
-        var text = Add(column.Object, Anchor.TopLeft).Object.Add<Text>();
+        Text text = Add(column.Object, Anchor.TopLeft).Object.Add<Text>();
         text.Value = "Word word word word word word word word word word";
-        var below = Add(column.Object, Anchor.TopLeft, height: 10);
-        var lines = text.Layout.Lines;
+        UiRect below = Add(column.Object, Anchor.TopLeft, height: 10);
+        IReadOnlyList<TextLine> lines = text.Layout.Lines;
         Assert.InRange(lines.Count, 2, 5);
         Assert.All(lines, line => Assert.InRange(line.Width, 50, 200));
         Assert.Equal(-text.PreferredHeight, below.AnchoredPosition.Y, 1f);
 
-        var row = Add(_canvas, Anchor.TopLeft, 300, 20).Object.Add<Row>();
-        var growing = Add(row.Object, Anchor.TopLeft, 50, 20);
+        Row row = Add(_canvas, Anchor.TopLeft, 300, 20).Object.Add<Row>();
+        UiRect growing = Add(row.Object, Anchor.TopLeft, 50, 20);
         growing.Object.Add<LayoutItem>().Grow = 1;
-        var last = Add(row.Object, Anchor.TopLeft, 80, 20);
+        UiRect last = Add(row.Object, Anchor.TopLeft, 80, 20);
         Assert.Equal(220, growing.Rect.Width);
         Assert.Equal(220, last.AnchoredPosition.X);
 
-        var grid = Add(_canvas, Anchor.TopLeft, width: 250).Object.Add<Grid>();
+        Grid grid = Add(_canvas, Anchor.TopLeft, width: 250).Object.Add<Grid>();
         grid.Cell = new(70, 30);
         grid.Spacing = new(10);
-        for (var i = 0; i < 4; i++)
+        for (int i = 0; i < 4; i++)
             last = Add(grid.Object, Anchor.TopLeft);
         Assert.Equal(new Vector2(0, -40), last.AnchoredPosition);
         Assert.Equal(70, grid.Object.Get<UiRect>()!.Rect.Height);
@@ -164,20 +164,20 @@ public class LayoutTests : AppTest
     [Fact]
     public void A_screen_keeps_its_place_whether_it_stands_alone_or_in_another()
     {
-        var template = SceneObject.Detached("Screen");
+        SceneObject template = SceneObject.Detached("Screen");
         template.Add<Canvas>();
         template.Add<CanvasScaler>();
-        var rect = template.Get<UiRect>()!;
+        UiRect rect = template.Get<UiRect>()!;
         rect.Anchor = Anchor.TopLeft;
         rect.Size = new(200, 100);
         rect.AnchoredPosition = new(10, -20);
 
-        var inner = template.Clone(_canvas).Get<UiRect>()!;
+        UiRect inner = template.Clone(_canvas).Get<UiRect>()!;
         Assert.Equal(new Vector2(200, 100), inner.Rect.Size);
         Assert.Equal(new Vector2(10, -20), inner.AnchoredPosition);
         Assert.Equal(new Vector3(20, 680, 0), inner.Object.Position);
 
-        var alone = template.Clone().Get<UiRect>()!;
+        UiRect alone = template.Clone().Get<UiRect>()!;
         Assert.Equal(new Vector2(1600, 900), alone.Rect.Size);
         _desktop.Size = new(800, 900);
         App.Frame(0.01f);
@@ -185,7 +185,7 @@ public class LayoutTests : AppTest
         Assert.Equal(new Vector3(12.5f, 875, 0), inner.Object.Position);
 
         // An object without a rectangle in between doesn't disconnect the child from its parent.
-        var gap = new SceneObject("Gap", _canvas);
+        SceneObject gap = new("Gap", _canvas);
         Assert.Equal(640, Add(gap, Anchor.Fill).Rect.Width);
     }
 }

@@ -17,8 +17,8 @@ public class PointerTests : AppTest
     /// <summary>A rectangle with an image, positioned by its lower left corner in window pixels.</summary>
     private static SceneObject Area(SceneObject parent, float x, float y, float width, float height)
     {
-        var o = new SceneObject("Area", parent);
-        var rect = o.Add<UiRect>();
+        SceneObject o = new("Area", parent);
+        UiRect rect = o.Add<UiRect>();
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = Vector2.Zero;
         rect.AnchoredPosition = new(x, y);
         rect.Size = new(width, height);
@@ -40,16 +40,16 @@ public class PointerTests : AppTest
     private static void Listen(SceneObject o, string name, PointerPhase phases, List<string> heard)
     {
         o.Name = name;
-        var ear = o.Add<EventRecorder>();
+        EventRecorder ear = o.Add<EventRecorder>();
         (ear.Phases, ear.Heard) = (phases, heard);
     }
 
     [Fact]
     public void The_topmost_open_graphic_takes_the_pointer()
     {
-        var below = Area(_canvas, 0, 0, 300, 300);
-        var above = Area(_canvas, 100, 100, 300, 300);
-        var inner = Area(above, 0, 0, 50, 50);
+        SceneObject below = Area(_canvas, 0, 0, 300, 300);
+        SceneObject above = Area(_canvas, 100, 100, 300, 300);
+        SceneObject inner = Area(above, 0, 0, 50, 50);
         SceneObject? Hit(float x, float y) => UiLayout.Hit(new(x, y))?.Object;
 
         Assert.Equal(below, Hit(50, 50));
@@ -61,7 +61,7 @@ public class PointerTests : AppTest
         Assert.Equal(above, Hit(120, 120));
 
         // A group that doesn't block lets pointers through, unless a descendant ignores its parents.
-        var group = above.Add<CanvasGroup>();
+        CanvasGroup group = above.Add<CanvasGroup>();
         group.Blocks = false;
         Assert.Equal(below, Hit(200, 200));
         inner.Get<Image>()!.IsTarget = true;
@@ -83,9 +83,9 @@ public class PointerTests : AppTest
     [Fact]
     public void Content_outside_its_mask_is_out_of_reach()
     {
-        var window = Area(_canvas, 100, 100, 100, 100);
+        SceneObject window = Area(_canvas, 100, 100, 100, 100);
         window.Add<Mask>();
-        var content = Area(window, -50, 0, 500, 50);
+        SceneObject content = Area(window, -50, 0, 500, 50);
         Assert.Equal(content, UiLayout.Hit(new(150, 120))?.Object);
         Assert.Null(UiLayout.Hit(new(250, 120)));
     }
@@ -93,12 +93,12 @@ public class PointerTests : AppTest
     [Fact]
     public void Events_climb_to_the_nearest_that_handles_them_and_a_drag_is_no_click()
     {
-        var heard = new List<string>();
-        var list = Area(_canvas, 0, 0, 400, 400);
+        List<string> heard = [];
+        SceneObject list = Area(_canvas, 0, 0, 400, 400);
         Listen(list, "List", PointerPhase.BeginDrag | PointerPhase.Drag | PointerPhase.EndDrag, heard);
-        var card = Area(list, 0, 0, 200, 200);
+        SceneObject card = Area(list, 0, 0, 200, 200);
         Listen(card, "Card", PointerPhase.Down | PointerPhase.Up | PointerPhase.Click, heard);
-        var picture = Area(card, 0, 0, 100, 100);
+        SceneObject picture = Area(card, 0, 0, 100, 100);
 
         _desktop.Click(new(50, 50));
         Assert.Equal(["Card Down", "Card Up", "Card Click"], heard);
@@ -127,8 +127,8 @@ public class PointerTests : AppTest
     [Fact]
     public void Switching_pointers_off_lets_go_without_a_click()
     {
-        var button = Area(_canvas, 0, 0, 100, 100).Add<Button>();
-        var clicks = 0;
+        Button button = Area(_canvas, 0, 0, 100, 100).Add<Button>();
+        int clicks = 0;
         button.Clicked.Add(() => clicks++);
         _desktop.Move(new(50, 50));
         _desktop.Press();
@@ -242,8 +242,8 @@ public class PointerTests : AppTest
     [Fact]
     public void Fingers_work_side_by_side()
     {
-        var heard = new List<string>();
-        var all = PointerPhase.Down | PointerPhase.Drag | PointerPhase.Up;
+        List<string> heard = [];
+        PointerPhase all = PointerPhase.Down | PointerPhase.Drag | PointerPhase.Up;
         Listen(Area(_canvas, 0, 0, 100, 100), "Stick", all, heard);
         Listen(Area(_canvas, 200, 0, 100, 100), "Fire", PointerPhase.Click, heard);
         _desktop.Move(new(50, 50), 1);

@@ -47,9 +47,9 @@ public class TextInputTests : AppTest
     private void Begin(Keyboard? keyboard)
     {
         Start(new() { Desktop = _desktop, ScreenKeyboard = keyboard });
-        var canvas = new SceneObject("Canvas");
+        SceneObject canvas = new("Canvas");
         canvas.Add<Canvas>();
-        var box = Area(canvas, 20, 100, 200, 30);
+        SceneObject box = Area(canvas, 20, 100, 200, 30);
         box.Add<Image>().Color = new(0.2f, 0.22f, 0.27f);
         _hint = Area(box, 0, 0, 10, 10).Add<Image>();
         _hint.IsTarget = false;
@@ -64,8 +64,8 @@ public class TextInputTests : AppTest
 
     private static SceneObject Area(SceneObject parent, float x, float y, float width, float height)
     {
-        var o = new SceneObject("Area", parent);
-        var rect = o.Add<UiRect>();
+        SceneObject o = new("Area", parent);
+        UiRect rect = o.Add<UiRect>();
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = Vector2.Zero;
         rect.AnchoredPosition = new(x, y);
         rect.Size = new(width, height);
@@ -290,9 +290,9 @@ public class TextInputTests : AppTest
         Assert.Equal("The", _field.GetSelectedString());
 
         // While the pointer is held beyond the end, the selection grows by itself.
-        var before = _field.GetSelectedString().Length;
+        int before = _field.GetSelectedString().Length;
         _desktop.Move(new(300, 115));
-        for (var i = 0; i < 70; i++)
+        for (int i = 0; i < 70; i++)
             App.Frame(0.015f);
         Assert.InRange(_field.GetSelectedString().Length, before + 15, 43);
         _desktop.Release();
@@ -319,7 +319,7 @@ public class TextInputTests : AppTest
         Assert.Equal(0, _field.caretPosition);
 
         // If there are more lines than fit, those around the caret are visible.
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
             _desktop.Tap(Key.Return);
         Assert.Contains("ab|", _text.Value);
         Assert.DoesNotContain("cdef", _text.Value);
@@ -332,11 +332,11 @@ public class TextInputTests : AppTest
     [Fact]
     public void A_layout_makes_the_field_as_large_as_its_text()
     {
-        var box = _field.Object;
+        SceneObject box = _field.Object;
         box.Add<FitToContent>();
         _field.text = "Some words";
         App.Frame(0.015f);
-        var size = UiRect.Of(box).Extent;
+        Vector2 size = UiRect.Of(box).Extent;
         Assert.Equal(MathF.Ceiling(_text.PreferredWidth), size.X);
 
         _field.lineType = TextInput.LineType.MultiLineNewline;

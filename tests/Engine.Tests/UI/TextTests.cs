@@ -22,9 +22,9 @@ public class TextTests : AppTest
     public void Known_tags_vanish_and_others_show(string value, int shown)
     {
         _text.Value = value;
-        var layout = _text.Layout;
-        var count = 0;
-        for (var i = 0; i < value.Length; i++)
+        TextLayout layout = _text.Layout;
+        int count = 0;
+        for (int i = 0; i < value.Length; i++)
             count += layout.Width(i) > 0 ? 1 : 0;
         Assert.Equal(shown, count);
     }
@@ -33,7 +33,7 @@ public class TextTests : AppTest
     public void Sizes_follow_the_tags_and_the_room()
     {
         _text.Value = "mm";
-        var plain = _text.PreferredWidth;
+        float plain = _text.PreferredWidth;
         _text.Value = "<size=40>mm</size>";
         Assert.Equal(2 * plain, _text.PreferredWidth, 0.01f);
         Assert.Equal(2 * 20 * 1.21f, _text.PreferredHeight, 0.5f);
@@ -59,13 +59,13 @@ public class TextTests : AppTest
     {
         _text.Rect.Size = new(100, 200);
         _text.Value = "First line\nand a second one that wraps";
-        var layout = _text.Layout;
+        TextLayout layout = _text.Layout;
         Assert.True(layout.Lines.Count >= 3);
-        for (var i = 0; i < _text.Value.Length; i++)
+        for (int i = 0; i < _text.Value.Length; i++)
         {
             if (_text.Value[i] == '\n')
                 continue;
-            var line = layout.Lines[layout.LineOf(i)];
+            TextLine line = layout.Lines[layout.LineOf(i)];
             Assert.Equal(i, layout.CharacterAt(new(layout.X(i) + 0.1f, line.Top + 5)));
         }
         Assert.Equal(_text.Value.Length, layout.CharacterAt(new(1000, 1000)));
@@ -81,7 +81,7 @@ public class TextTests : AppTest
     {
         _text.Rect.Size = new(500, 50);
         _text.Value = "שלום 123 עולם OK";
-        var layout = _text.Layout;
+        TextLayout layout = _text.Layout;
         // From right to left: the first word, the number with its digits in order, the second word, and the Latin
         // word in its own order.
         Assert.True(layout.X(0) > layout.X(3));
@@ -92,7 +92,7 @@ public class TextTests : AppTest
         Assert.True(layout.X(14) < layout.X(15));
 
         // Between neighbours, each gap is found at its place.
-        for (var i = 0; i < 4; i++)
+        for (int i = 0; i < 4; i++)
             Assert.Equal(i, layout.CharacterAt(new(layout.X(i) - 0.1f, 5)));
         Assert.Equal(15, layout.CharacterAt(new(layout.X(15) + 0.1f, 5)));
     }

@@ -50,7 +50,7 @@ public class BotMatchTests : GameTest
         Game.Character hero = BattleManager.Instance.LocalCharacter!;
         foreach (Game.Character character in BattleManager.Instance.Characters)
             character.Health.GodMode = true;
-        var mode = BattleManager.GetGameModeLogic<DeathmatchGameLogic>()!;
+        DeathmatchGameLogic mode = BattleManager.GetGameModeLogic<DeathmatchGameLogic>()!;
         hero.picker.Pick(Scenes.Find<PickableItem>()!, true);
         QuickMatch.Play(20);
 

@@ -199,7 +199,11 @@ public class CharacterTests : GameTest
     {
         List<NetworkIdentity> identities = [];
         Scenes.FindAll(identities);
-        foreach (var same in identities.GroupBy(i => i.objectId).Where(g => g.Count() > 1))
+        foreach (
+            IGrouping<int, NetworkIdentity> same in identities
+                .GroupBy(i => i.objectId)
+                .Where(g => g.Count() > 1)
+        )
             Assert.Fail($"{same.Key}: {string.Join(", ", same.Select(i => i.Object.Name))}");
         foreach (BattleManager.Player player in _battle.Players)
             Assert.InRange(player.ActiveAvatar.NetworkIdentity.objectId, 0, 4095);

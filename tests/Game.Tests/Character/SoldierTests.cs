@@ -11,7 +11,7 @@ public class SoldierTests : GameTest
 
     public SoldierTests()
     {
-        var soldier = Assets.Get<SceneObject>("characters/person").Clone();
+        SceneObject soldier = Assets.Get<SceneObject>("characters/person").Clone();
         _animator = soldier.Get<Animator>()!;
         _holster = soldier.Add<Holster>();
         Run(0.03f);
@@ -26,9 +26,9 @@ public class SoldierTests : GameTest
         Set("isCrouching", crouches);
         Set("speed", speed);
         Set("strafe", strafe);
-        var from = Clock.Now;
+        double from = Clock.Now;
         Run(1);
-        var way = _animator.Object.Position / (float)(Clock.Now - from);
+        Vector3 way = _animator.Object.Position / (float)(Clock.Now - from);
         Assert.Equal(across, way.X, 0.01f);
         Assert.Equal(along, way.Z, 0.01f);
     }
@@ -50,7 +50,7 @@ public class SoldierTests : GameTest
     public void Weapons_change_places_midway_and_back()
     {
         Assert.True(Is("canUseWeapon") && Is("canChangeWeapon"));
-        foreach (var isSecond in new[] { 1, 0, 1 })
+        foreach (int isSecond in new[] { 1, 0, 1 })
         {
             _holster.Told.Clear();
             Set("isChangingWeapon", 1);

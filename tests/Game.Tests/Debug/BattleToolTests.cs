@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Tests.Online;
 
@@ -57,7 +58,7 @@ public sealed class BattleToolTests : OnlineTest
 
         // The server's AI controls the hero: it walks without input.
         Game.Character own = Battle.LocalCharacter!;
-        var start = own.Object.Position;
+        Vector3 start = own.Object.Position;
         Click("Use AI");
         Play(2, Rest);
         Assert.True((own.Object.Position - start).Length() > 1, "The server doesn't play for her");

@@ -68,7 +68,9 @@ public class ConsoleTests : GameTest
     {
         ExpectError("RECURSION DETECTED");
         KitItemsListData[] lists = KitsConfig.Instance.kitItemsLists;
-        var shipped = lists[..3].Select(list => (list, list.resultCount, list.items)).ToArray();
+        (KitItemsListData list, int resultCount, KitItemsListData.Item[] items)[] shipped = lists[..3]
+            .Select(list => (list, list.resultCount, list.items))
+            .ToArray();
         try
         {
             Fill(lists[0], 1, null);

@@ -56,7 +56,7 @@ public abstract class DeveloperTest : GameTest
         }
         Commands.Add(debug.cmd);
         Obey?.Invoke(debug.cmd);
-        var answer = (ExecDebugCmdRequest.Response)request.GetResponse();
+        ExecDebugCmdRequest.Response answer = (ExecDebugCmdRequest.Response)request.GetResponse();
         (answer.account, answer.logRecords) = (Record, Reply);
         return true;
     }

@@ -33,7 +33,10 @@ public class ComponentTests : GameTest
     public void Events_follow_the_enabled_flag_and_survive_a_fault()
     {
         ExpectError("on purpose");
-        var tickers = Enumerable.Range(0, 3).Select(i => new SceneObject($"{i}").Add<Ticker>()).ToArray();
+        Ticker[] tickers = Enumerable
+            .Range(0, 3)
+            .Select(i => new SceneObject($"{i}").Add<Ticker>())
+            .ToArray();
         tickers[0].Throws = true;
         App.Frame(0.03f);
         Assert.All(tickers, t => Assert.Equal((1, 2), (t.Frames, t.Steps)));
@@ -51,7 +54,7 @@ public class ComponentTests : GameTest
     [Fact]
     public void Managers_make_themselves_and_a_later_singleton_takes_over()
     {
-        var manager = UpdateManager.Instance;
+        UpdateManager manager = UpdateManager.Instance;
         Assert.Equal("(singleton) Utils.UpdateManager", manager.Object.Name);
         manager.Object.DestroyNow();
         Assert.False(UpdateManager.Exists);
@@ -59,7 +62,7 @@ public class ComponentTests : GameTest
 
         Assert.False(AbstractEnumStorage.HasInstance);
         new SceneObject("first").Add<AbstractEnumStorage>();
-        var second = new SceneObject("second").Add<AbstractEnumStorage>();
+        AbstractEnumStorage second = new SceneObject("second").Add<AbstractEnumStorage>();
         Assert.Same(second, AbstractEnumStorage.Instance);
     }
 
@@ -78,7 +81,7 @@ public class ComponentTests : GameTest
         [MethodImpl(MethodImplOptions.NoInlining)]
         static WeakReference ComeAndGo()
         {
-            var referee = new SceneObject("first").Add<Referee>();
+            Referee referee = new SceneObject("first").Add<Referee>();
             referee.Object.DestroyNow();
             return new(referee);
         }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Utils;
 using Utils.Audio;
@@ -32,15 +33,15 @@ public class LifeCycleTests : GameTest
     {
         Scenes.Load("LaunchData");
         App.Frame(0.03f);
-        var template = new SceneObject("template").Add<SoundSource>();
+        SoundSource template = new SceneObject("template").Add<SoundSource>();
         (template.Sound, template.Loops) = (Assets.Get<Sound>("Engine"), true);
         // The sound player outlives the component, so only the component can stop its sound.
-        var player = new SceneObject("player").Add<AudioClipPlayer>();
+        AudioClipPlayer player = new SceneObject("player").Add<AudioClipPlayer>();
         player.SetClip([template]);
         if (type.Name.StartsWith("AudioStop"))
             player.Play();
-        var holder = new SceneObject("holder") { IsActive = false };
-        var add = typeof(SceneObject).GetMethod("Add", 1, [])!.MakeGenericMethod(type);
+        SceneObject holder = new("holder") { IsActive = false };
+        MethodInfo add = typeof(SceneObject).GetMethod("Add", 1, [])!.MakeGenericMethod(type);
         Set((Component)add.Invoke(holder, null)!, "_player", player);
 
         holder.IsActive = true;
@@ -67,9 +68,9 @@ public class LifeCycleTests : GameTest
     {
         Scenes.Load("LaunchData");
         App.Frame(0.03f);
-        var template = new SceneObject("template").Add<SoundSource>();
+        SoundSource template = new SceneObject("template").Add<SoundSource>();
         (template.Sound, template.Loops) = (Assets.Get<Sound>("Engine"), true);
-        var player = new SceneObject("player").Add<AudioClipPlayer>();
+        AudioClipPlayer player = new SceneObject("player").Add<AudioClipPlayer>();
         player.SetClip([template]);
         SoundSource source = player.Play()!.clip;
         Run(0.5f);
@@ -151,7 +152,7 @@ public class LifeCycleTests : GameTest
     {
         Assert.False(CensorshipManager.ShouldShowAgeConfirmation);
         GameConfig config = GameConfig.Instance;
-        var before = config.censorships;
+        GameConfig.Censorship[] before = config.censorships;
         try
         {
             config.censorships =

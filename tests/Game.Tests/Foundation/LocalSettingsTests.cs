@@ -9,7 +9,7 @@ public class LocalSettingsTests : GameTest
     [Fact]
     public void Options_are_stored_at_once_under_their_names()
     {
-        var settings = LocalSettings.Instance;
+        LocalSettings settings = LocalSettings.Instance;
         Assert.StartsWith(
             "{\"_isSoundEnabled\":true,\"_isMusicEnabled\":true,\"_musicVolume\":0.7",
             Prefs.GetString(Key)
@@ -17,7 +17,7 @@ public class LocalSettingsTests : GameTest
         Assert.Equal(GraphicsQualityManager.Preset.Ultra, settings.GraphicsQuality);
         Assert.Equal(1, Quality.VerticalSync);
 
-        var changes = 0;
+        int changes = 0;
         void Count() => changes++;
         LocalSettings.OnChanged += Count;
         settings.Sensitivity = 5;
@@ -54,7 +54,7 @@ public class LocalSettingsTests : GameTest
             AudioManager.Instance.SetVolume("music", volume);
             return Mixer.Get("music");
         }
-        var config = AudioConfig.Instance;
+        AudioConfig config = AudioConfig.Instance;
         Assert.Equal((config.VolumeDbMin + config.VolumeDbMax) / 2, Level(0.5f));
         Assert.Equal(config.VolumeDbMax, Level(7));
         Assert.Equal(Mixer.Silence, Level(0));

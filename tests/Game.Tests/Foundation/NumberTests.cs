@@ -38,7 +38,7 @@ public class NumberTests : GameTest
     [InlineData(0, 6, 5, false)]
     public void Cone_holds_what_it_should(float x, float y, float z, bool inside)
     {
-        var cone = new SceneObject("cone").Add<EllipticCone>();
+        EllipticCone cone = new SceneObject("cone").Add<EllipticCone>();
         cone.Height = 10;
         Assert.Equal(inside, cone.IsInside(new(x, y, z)));
     }
@@ -46,7 +46,7 @@ public class NumberTests : GameTest
     [Fact]
     public void Cone_without_spread_shoots_straight()
     {
-        var cone = new SceneObject("cone").Add<EllipticCone>();
+        EllipticCone cone = new SceneObject("cone").Add<EllipticCone>();
         cone.Height = 10;
         Assert.Equal(0, cone.GetRandomDirection(useXDistribution: true, xValue: 1).Y, 0.0001f);
         cone.HorizontalAngle = cone.VerticalAngle = 0;
@@ -57,7 +57,7 @@ public class NumberTests : GameTest
     [Fact]
     public void Modifiers_stack_by_source()
     {
-        var value = new ModifiedValue();
+        ModifiedValue value = new();
         object buff = new(),
             perk = new();
         value.Add(buff, 2);
@@ -76,13 +76,13 @@ public class NumberTests : GameTest
     [Fact]
     public void Picks_are_fair_and_lists_swap_on_removal()
     {
-        var list = new FixedSizeList<string>(3);
+        FixedSizeList<string> list = new(3);
         Assert.Equal([0, 1, 2, -1], new[] { "a", "b", "c", "d" }.Select(list.Add));
         list.RemoveAt(0);
         Assert.Equal(["c", "b", null!], list.buffer);
 
-        var counts = new int[3];
-        for (var i = 0; i < 3000; i++)
+        int[] counts = new int[3];
+        for (int i = 0; i < 3000; i++)
             counts[RandomUtils.PickRandom(Enumerable.Range(0, 3))]++;
         Assert.All(counts, count => Assert.InRange(count, 850, 1150));
     }

@@ -8,11 +8,14 @@ public class ObjectTests : GameTest
     [Fact]
     public void A_pool_hands_out_what_came_back()
     {
-        var template = new SceneObject("template") { LocalPosition = new(1, 2, 3) }.Add<EllipticCone>();
-        var list = new SceneObject("list");
-        var pool = new PoolContainer<EllipticCone>(template, 2);
-        var a = pool.GetItem(list);
-        var b = pool.GetItem(list);
+        EllipticCone template = new SceneObject("template")
+        {
+            LocalPosition = new(1, 2, 3),
+        }.Add<EllipticCone>();
+        SceneObject list = new("list");
+        PoolContainer<EllipticCone> pool = new(template, 2);
+        EllipticCone a = pool.GetItem(list);
+        EllipticCone b = pool.GetItem(list);
         Assert.NotSame(a, b);
         pool.StoreItem(a.Object);
         Assert.False(a.Object.IsActive || a.Object.Parent.Exists());
@@ -27,12 +30,12 @@ public class ObjectTests : GameTest
     [Fact]
     public void Settings_are_copied_between_equals_only()
     {
-        var from = new SceneObject("from").Add<SoundSource>();
+        SoundSource from = new SceneObject("from").Add<SoundSource>();
         (from.Volume, from.Loops) = (0.25f, true);
-        var to = new SceneObject("to").Add<SoundSource>();
+        SoundSource to = new SceneObject("to").Add<SoundSource>();
         Assert.Same(to, SceneObjectUtils.CopyFrom(to, from));
         Assert.Equal((0.25f, true, "to"), (to.Volume, to.Loops, to.Object.Name));
-        var cone = to.Object.Add<EllipticCone>();
+        EllipticCone cone = to.Object.Add<EllipticCone>();
         cone.Height = 7;
         Assert.Equal(7, SceneObjectUtils.CopyFrom(from.Object.Add<EllipticCone>(), cone)!.Height);
         Assert.Null(SceneObjectUtils.CopyFrom<Component>(to, cone));
@@ -41,7 +44,7 @@ public class ObjectTests : GameTest
     [Fact]
     public void A_fade_starts_late_and_ends_exactly()
     {
-        var values = new List<float>();
+        List<float> values = [];
         new SceneObject("screen")
             .Add<Image>()
             .Run(SceneObjectUtils.CrossFade(2, 4, 0.5f, values.Add, delay: 1));

@@ -88,7 +88,7 @@ public class ToolTests : GameTest
     [Fact]
     public void Ids_are_numbers_that_know_their_names()
     {
-        var mira = new HeroId(53);
+        HeroId mira = new(53);
         Assert.Equal("Mira", mira.GetName());
         Assert.Equal("NONE", new HeroId(0).GetName());
         Assert.Null(new HeroId(1).GetName());
@@ -107,7 +107,7 @@ public class ToolTests : GameTest
     [InlineData(false, new[] { 2 }, 7, 7, 8)]
     public void New_ids_take_the_next_free_value(bool reuse, int[] used, int count, int value, int countAfter)
     {
-        var list = new FxIdEnum { reuseDeletedValues = reuse, countValue = count };
+        FxIdEnum list = new() { reuseDeletedValues = reuse, countValue = count };
         list.elements.AddRange(used.Select(v => new AbstractEnum.Element(v, $"{v}")));
         Assert.Equal(value, list.CreateNewElement().value);
         Assert.Equal(countAfter, list.countValue);

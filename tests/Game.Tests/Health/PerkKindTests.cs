@@ -90,7 +90,7 @@ public sealed class PerkKindTests()
         int hit = 0;
         _enemy.Health.onValueChanged += change => hit = change.delta;
         Run(0.8f);
-        var usual = Measure();
+        (int Hit, float Pause, (float, float, float, float) Others) usual = Measure();
 
         Assets.Get<Perk>("perks/Frenzy").ApplyPerk(_owner, PerkActivationType.KillEnemy);
         Run(0.5f);

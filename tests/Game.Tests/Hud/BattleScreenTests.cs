@@ -350,7 +350,7 @@ public class BattleScreenTests : BattleScreenTest
 
         static void Damage()
         {
-            var mode = (AssaultGameLogic)BattleManager.Instance.GameLogic!;
+            AssaultGameLogic mode = (AssaultGameLogic)BattleManager.Instance.GameLogic!;
             Game.Health health = mode.Bunkers.First(b => b.Team == TeamId.GANG).Object.Get<Game.Health>()!;
             health.SetValue(health.GetMaxValue() / 4, default);
             Run(0.1f);

@@ -29,7 +29,12 @@ public class IconPositionTests
         bool isOut
     )
     {
-        var info = OnScreenIconsPositionHelper.Place(new(x, y), isBehind, Min, Max);
+        OnScreenIconsPositionHelper.IconPositionInfo info = OnScreenIconsPositionHelper.Place(
+            new(x, y),
+            isBehind,
+            Min,
+            Max
+        );
         Assert.Equal(isOut, info.outOfView);
         Assert.Equal(left, info.position.X, 0.001f);
         Assert.Equal(up, info.position.Y, 0.001f);

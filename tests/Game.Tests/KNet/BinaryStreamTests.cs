@@ -43,7 +43,7 @@ public class BinaryStreamTests
     [Fact]
     public void A_field_fits_whole_or_not_at_all()
     {
-        var small = new BinaryStream(new byte[5]);
+        BinaryStream small = new(new byte[5]);
         Assert.True(small.WriteInt(1, 31));
         Assert.False(small.WriteInt(1, 10));
         Assert.Equal(31, small.Offset);
@@ -80,7 +80,7 @@ public class BinaryStreamTests
     [Fact]
     public void Places_rotations_and_texts_survive()
     {
-        var turn = Quaternion.Normalize(new(-0.5f, 0.1f, 0.3f, -0.5f));
+        Quaternion turn = Quaternion.Normalize(new(-0.5f, 0.1f, 0.3f, -0.5f));
         _stream.WriteWorldLocation(new(-12.5f, 3, 299));
         _stream.WriteQuaternion(turn, 9);
         _stream.WriteQuaternion(default, 9);
@@ -100,14 +100,14 @@ public class BinaryStreamTests
     [Fact]
     public void A_nested_stream_ends_where_its_data_ends()
     {
-        var inner = new BinaryStream(new byte[16]);
+        BinaryStream inner = new(new byte[16]);
         inner.WriteInt(1234567, 21);
         inner.WriteInt(-1, 32);
         _stream.WriteBool(true);
         _stream.WriteStream(inner);
         _stream.Reset();
         _stream.ReadBool();
-        var read = new BinaryStream(new byte[16]);
+        BinaryStream read = new(new byte[16]);
         _stream.ReadStream(read);
         Assert.Equal((1234567, -1), (read.ReadInt(21), read.ReadInt(32)));
         Assert.False(read.HasFailed);
@@ -121,7 +121,7 @@ public class BinaryStreamTests
         _stream.WriteMessageType(36, -1);
         _stream.WriteMessageType(36, 36);
         Assert.Equal(10, _stream.Offset);
-        var exact = new BinaryStream(_stream.Buffer, 2);
+        BinaryStream exact = new(_stream.Buffer, 2);
         Assert.True(exact.ReadMessageType(-1, out int type));
         Assert.Equal(36, type);
         Assert.True(exact.ReadMessageType(type, out type));
@@ -134,9 +134,9 @@ public class BinaryStreamTests
     [Fact]
     public void Any_bytes_can_be_read()
     {
-        var random = new Random(1);
-        var bytes = new byte[40];
-        var inner = new BinaryStream(new byte[8]);
+        Random random = new(1);
+        byte[] bytes = new byte[40];
+        BinaryStream inner = new(new byte[8]);
         for (int round = 0; round < 20000; round++)
         {
             random.NextBytes(bytes);

@@ -24,7 +24,7 @@ public class GameMessageTests
     [Fact]
     public void Movement_takes_sixty_bits_and_an_idle_stick_arrives_idle()
     {
-        var input = Send(
+        PlayerInput input = Send(
             new PlayerInputMessage
             {
                 input = new()
@@ -54,7 +54,7 @@ public class GameMessageTests
     [Fact]
     public void Values_out_of_range_arrive_at_its_ends()
     {
-        var result = Send(new GameResultMessage { winnerTeam = TeamId.NONE, GangScore = 5000 });
+        GameResultMessage result = Send(new GameResultMessage { winnerTeam = TeamId.NONE, GangScore = 5000 });
         Assert.Equal((TeamId.NONE, 2048, 27), (result.winnerTeam, result.GangScore, _stream.Offset));
 
         GameModeNotificationMessage note = new() { teamId = TeamId.NONE };
@@ -71,7 +71,7 @@ public class GameMessageTests
         message.data.respawnTimePerPreset[2] = 30000;
         message.data.deathCountPerPreset[1] = 3;
         message.data.ForcedRespawnTime = 90000;
-        var data = Send(message).data;
+        BattleManager.Player.SyncData data = Send(message).data;
         Assert.False(data.IsDifferent(message.data));
         Assert.Equal(3 * (8 + 17) + 4 * 17, _stream.Offset);
     }
@@ -79,8 +79,8 @@ public class GameMessageTests
     [Fact]
     public void Any_bytes_make_some_message_or_a_failure()
     {
-        var random = new Random(2);
-        var bytes = new byte[60];
+        Random random = new(2);
+        byte[] bytes = new byte[60];
         AbstractMessage[] messages =
         [
             new PlayerInputMessage(),

@@ -63,7 +63,9 @@ public sealed class HostAndClientTests : GameTest
             client.ReceiveData();
             if (Test._isPlaying)
             {
-                var probe = AbstractMessage.GetMessage<LatencyInfoMessage>(MessageType.LatencyInfo);
+                LatencyInfoMessage probe = AbstractMessage.GetMessage<LatencyInfoMessage>(
+                    MessageType.LatencyInfo
+                );
                 probe.clientTime = NetworkEnviroment.TimeManager.CurrentTime;
                 client.SendMessage(probe, UDPSendType.Unreliable);
                 NetworkEnviroment.World.Update();
@@ -94,7 +96,7 @@ public sealed class HostAndClientTests : GameTest
         SceneObject crate = NetworkEnviroment.World.GetObject(2)!.Object;
         RunUntil(() => Vector3.Distance(crate.Position, new(5, 0, 5)) < 0.01f);
 
-        var move = Host<Action<float>>(nameof(TestHost.Move));
+        Action<float> move = Host<Action<float>>(nameof(TestHost.Move));
         float x = 0;
         RunUntil(() =>
         {
@@ -114,7 +116,9 @@ public sealed class HostAndClientTests : GameTest
         RunUntil(() => _heard.Count > 0);
         Assert.Equal([true], _heard);
 
-        var input = AbstractMessage.GetMessage<PlayerInputMessage>(GameMessageType.PlayerInput);
+        PlayerInputMessage input = AbstractMessage.GetMessage<PlayerInputMessage>(
+            GameMessageType.PlayerInput
+        );
         input.input = new() { speed = 0.5f };
         NetworkEnviroment.Client.SendMessage(input, UDPSendType.Reliable);
         RunUntil(() => _level.Scores.GetValue(1) == 49);

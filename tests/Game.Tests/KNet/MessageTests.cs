@@ -25,7 +25,7 @@ public class MessageTests
     public void Pools_grow_and_take_back()
     {
         Note first = Take();
-        var (free, used) = AbstractMessage.Count(120);
+        (int free, int used) = AbstractMessage.Count(120);
         List<Note> notes = [.. Enumerable.Range(0, free + 1).Select(_ => Take())];
         Assert.Equal(2 * (free + used), free + used + AbstractMessage.Count(120).Free + 1);
         Assert.Equal(notes.Count, notes.Distinct().Count());
@@ -40,7 +40,7 @@ public class MessageTests
     public void Who_kept_a_message_too_long_cannot_take_it_from_others()
     {
         Note note = Take();
-        var held = new Held<Note>(note);
+        Held<Note> held = new(note);
         AbstractMessage.ReleasePools();
         Note again = Take();
         Assert.Same(note, again);
@@ -66,7 +66,7 @@ public class MessageTests
         Assert.False(note.IsDifferent(other));
         Assert.Equal("number=70 hasText=1 text=Hello ", other.Describe());
 
-        var stream = new BinaryStream(new byte[32]);
+        BinaryStream stream = new(new byte[32]);
         Assert.True(note.Serialize(stream, -1));
         stream.Reset();
         stream.ReadMessageType(-1, out int type);
@@ -78,7 +78,7 @@ public class MessageTests
     [Fact]
     public void What_does_not_fit_leaves_nothing()
     {
-        var stream = new BinaryStream(new byte[8]);
+        BinaryStream stream = new(new byte[8]);
         stream.WriteInt(5, 7);
         Assert.False(new Note { hasText = true, text = "too long" }.Serialize(stream, -1));
         Assert.Equal(7, stream.Offset);
@@ -87,7 +87,7 @@ public class MessageTests
     [Fact]
     public void A_packet_is_these_bytes()
     {
-        var stream = new BinaryStream(new byte[16]);
+        BinaryStream stream = new(new byte[16]);
         new PacketHeader(5, 45).Write(stream);
         new PacketConfirmationMessage { packetId = 2, packetTime = 30 }.Serialize(stream, -1);
         stream.WriteMessageType(MessageType.None, -1);

@@ -41,7 +41,8 @@ public sealed class MotionTests : GameTest
 
     private void ReceiveCart(int time, float x)
     {
-        var state = (SyncTransformComponent.SyncTransformMessage)_level.Cart.GetEmptyMessage();
+        SyncTransformComponent.SyncTransformMessage state = (SyncTransformComponent.SyncTransformMessage)
+            _level.Cart.GetEmptyMessage();
         state.position = new(x, 0, 0);
         Receive(_level.Cart, state, time);
     }

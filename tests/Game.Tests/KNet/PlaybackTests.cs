@@ -25,11 +25,11 @@ public sealed class PlaybackTests : GameTest
                 Path.Combine(Content, "records", name + ".json"),
                 """{ "$type": "RecordStorage" }"""
             );
-        var (recorded, rung) = Run(RecordStatus.Record);
+        (Dictionary<int, State> recorded, List<(int time, bool value)> rung) = Run(RecordStatus.Record);
 
         foreach (string file in Directory.GetFiles(Path.Combine(Data, "records")))
             File.Copy(file, Path.Combine(Content, "records", Path.GetFileName(file)), true);
-        var (played, heard) = Run(RecordStatus.Play);
+        (Dictionary<int, State> played, List<(int time, bool value)> heard) = Run(RecordStatus.Play);
 
         // States are recorded every second step.
         for (int time = 2 * Step; time + Delay <= Steps * Step; time += 2 * Step)

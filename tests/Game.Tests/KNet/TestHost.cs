@@ -105,7 +105,7 @@ internal sealed class Level
 
     public static Level Start(NetworkType role)
     {
-        var crate = new SceneObject("crate", new SceneObject("templates") { IsActive = false });
+        SceneObject crate = new("crate", new SceneObject("templates") { IsActive = false });
         crate.Add<NetworkIdentity>();
         crate.Add<SyncTransformComponent>();
         NetworkConfig settings = new();
@@ -117,11 +117,11 @@ internal sealed class Level
             .SetValue(settings, new[] { crate });
         NetworkEnviroment.Init(role, settings);
 
-        var cart = new SceneObject("cart");
+        SceneObject cart = new("cart");
         cart.Add<NetworkIdentity>();
-        var board = new SceneObject("board");
+        SceneObject board = new("board");
         board.Add<NetworkIdentity>();
-        var scores = board.Add<SyncIntVarComponent>();
+        SyncIntVarComponent scores = board.Add<SyncIntVarComponent>();
         scores.Vars.Add(new() { maxValue = 200 });
         scores.Vars.Add(new() { maxValue = 200 });
         return new()

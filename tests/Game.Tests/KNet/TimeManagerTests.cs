@@ -26,7 +26,7 @@ public class TimeManagerTests : GameTest
         TimeManager clock = NetworkEnviroment.TimeManager;
         clock.Init(990);
         clock.IsNewUpdate();
-        var driver = new SceneObject("clock").Add<Driver>();
+        Driver driver = new SceneObject("clock").Add<Driver>();
         App.Frame(0.07f);
         Assert.Equal(
             [(1005, false, false), (1020, true, true), (1035, false, false), (1050, true, true)],

@@ -9,8 +9,8 @@ public class WorldStateTests : GameTest
 
     private static SyncTransformComponent Make(int id, int reserved = 0)
     {
-        var o = new SceneObject("thing");
-        var identity = o.Add<NetworkIdentity>();
+        SceneObject o = new("thing");
+        NetworkIdentity identity = o.Add<NetworkIdentity>();
         identity.objectId = id;
         identity.reservedIdsCount = reserved;
         return o.Add<SyncTransformComponent>();
@@ -57,7 +57,7 @@ public class WorldStateTests : GameTest
     [Fact]
     public void Offline_an_event_is_heard_inside_the_call_and_its_message_returns()
     {
-        var trigger = Make(1).Object.Add<TriggerBoolComponent>();
+        TriggerBoolComponent trigger = Make(1).Object.Add<TriggerBoolComponent>();
         NetworkEnviroment.World.Init(false);
         List<bool> heard = [];
         trigger.OnTrigger += msg => heard.Add(((TriggerBoolComponent.TriggerBoolMessage)msg).value);

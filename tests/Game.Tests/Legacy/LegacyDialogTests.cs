@@ -36,7 +36,7 @@ public class LegacyDialogTests : GameTest
             UiPainter.Paint(canvas);
         }
         Directory.CreateDirectory(folder);
-        using var file = File.Create(Path.Combine(folder, name + ".png"));
+        using FileStream file = File.Create(Path.Combine(folder, name + ".png"));
         bitmap.Encode(file, SKEncodedImageFormat.Png, 90);
     }
 
@@ -46,7 +46,7 @@ public class LegacyDialogTests : GameTest
     [Fact]
     public void A_question_is_answered_once_and_only_when_it_is_there()
     {
-        var dialog = Make<DialogMessage>("DialogMessage");
+        DialogMessage dialog = Make<DialogMessage>("DialogMessage");
         Assert.False(dialog.Canvas.IsEnabled);
         string answers = "";
         dialog.Show("Sure?", () => answers += "yes ", null, (Action?)null);
@@ -80,7 +80,7 @@ public class LegacyDialogTests : GameTest
     [Fact]
     public void Ticks_and_divisions_are_handed_over()
     {
-        var dialog = Make<DialogMessage>("DialogMessage");
+        DialogMessage dialog = Make<DialogMessage>("DialogMessage");
         bool[]? ticked = null;
         DialogToggleElement.ElementData[] rows =
         [
@@ -110,7 +110,7 @@ public class LegacyDialogTests : GameTest
     [Fact]
     public void Notifications_take_turns()
     {
-        var banner = Make<NotificationMessage>("NotificationMessage");
+        NotificationMessage banner = Make<NotificationMessage>("NotificationMessage");
         string answers = "";
         NotificationMessage.Message Say(string key, float seconds) =>
             new()
@@ -144,7 +144,7 @@ public class LegacyDialogTests : GameTest
     [Fact]
     public void An_announcement_hangs_its_paragraphs_below_each_other()
     {
-        var dialog = Make<InfoDialog>("InfoDialog");
+        InfoDialog dialog = Make<InfoDialog>("InfoDialog");
         dialog.Show(
             new()
             {
@@ -188,7 +188,7 @@ public class LegacyDialogTests : GameTest
     [Fact]
     public void The_rest_comes_and_goes()
     {
-        var level = Make<LevelUpMessage>("LevelUpMessage");
+        LevelUpMessage level = Make<LevelUpMessage>("LevelUpMessage");
         int claims = 0;
         level.Init();
         level.Show(10, () => claims++);
@@ -211,7 +211,7 @@ public class LegacyDialogTests : GameTest
         level.Hide();
         Run(0.5f);
 
-        var menu = Make<BurgerMenu>("BurgerMenu");
+        BurgerMenu menu = Make<BurgerMenu>("BurgerMenu");
         UiRect first = menu.Object.FindHereOrBelow("Profile")!.Get<UiRect>()!;
         Vector2 place = first.AnchoredPosition;
         menu.Init();
@@ -226,7 +226,7 @@ public class LegacyDialogTests : GameTest
         Run(0.8f);
         Assert.Equal(Vector2.Zero, first.AnchoredPosition);
 
-        var merge = Make<MergeAccountMessageManager>("MergeAccountDialogMessage");
+        MergeAccountMessageManager merge = Make<MergeAccountMessageManager>("MergeAccountDialogMessage");
         merge.Show("Ann", "00", default, 500, 900, 1200, 30, default);
         Run(0.4f);
         Picture("merge");
@@ -234,7 +234,7 @@ public class LegacyDialogTests : GameTest
         Run(0.4f);
         Assert.False(merge.Object.Get<Canvas>()!.IsEnabled);
 
-        var notice = Make<ServiceMessage>("ServiceMessage");
+        ServiceMessage notice = Make<ServiceMessage>("ServiceMessage");
         notice.CurrentState = ServiceMessage.State.Maximized;
         Picture("service");
         Click(notice, "Hide");
@@ -242,7 +242,7 @@ public class LegacyDialogTests : GameTest
         notice.UpdateState(true);
         Assert.Equal(ServiceMessage.State.Hided, notice.CurrentState);
 
-        var bar = Make<PlayerInfoLabel>("TopBar");
+        PlayerInfoLabel bar = Make<PlayerInfoLabel>("TopBar");
         bar.Init();
         App.Frame(0.03f);
         Picture("bar");

@@ -25,7 +25,7 @@ public class LegacyGearTests : GameTest
     [Fact]
     public void Equipment_is_listed_with_its_skins()
     {
-        var screen = Make<GearScreen>("GearScreen");
+        GearScreen screen = Make<GearScreen>("GearScreen");
         screen.Init();
         screen.MandatoryInit();
         screen.Enable(0, -1);
@@ -74,13 +74,15 @@ public class LegacyGearTests : GameTest
     [Fact]
     public void What_a_leader_carried_is_only_looked_at()
     {
-        var card = Make<LeaderEquipmentScrollItemView>("LeaderEquipmentScrollItemView");
+        LeaderEquipmentScrollItemView card = Make<LeaderEquipmentScrollItemView>(
+            "LeaderEquipmentScrollItemView"
+        );
         card.Data = new LeaderEquipmentScrollItemView.GameResultEquipmentElement(
             new PlayerData.Weapon { Id = GameConfig.Instance.primaryWeapons[0].id.value, Level = 3 }
         );
         App.Frame(0.03f);
         Picture("leader");
-        var weapon = card.Object.GetBelow<WeaponScrollItemView>()!;
+        WeaponScrollItemView weapon = card.Object.GetBelow<WeaponScrollItemView>()!;
         Assert.False(weapon.Object.Get<Button>()!.IsInteractable);
         Assert.Null(card.Object.GetBelow<HeroScrollItemView>());
         WeaponData shown = (WeaponData)weapon.Data!;
@@ -114,7 +116,7 @@ public class LegacyGearTests : GameTest
         RecommendationsConfig.Instance.AddOfferToRecommnedationList(-5);
         Assert.Equal(0, shop.RecommendationsCount);
 
-        var banner = Make<UpgradeRecommendationBanner>("UpgradeRecommendationBanner");
+        UpgradeRecommendationBanner banner = Make<UpgradeRecommendationBanner>("UpgradeRecommendationBanner");
         banner.Init();
         banner.Enable();
         Run(0.5f);

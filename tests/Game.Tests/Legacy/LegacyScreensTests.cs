@@ -41,9 +41,11 @@ public class LegacyScreensTests : GameTest
     {
         KitId kit = GameConfig.Instance.saleKits[0].id;
         KitsConfig.Instance.GetKit(kit)!.minPlayerLevel = 0;
-        var shop = Show<KitScreen>("KitScreen", kit.value);
+        KitScreen shop = Show<KitScreen>("KitScreen", kit.value);
         Run(shop, 0.5f);
-        var rows = shop.Tabs[0].ItemsData.Cast<KitScrollItemView.ItemData>().ToArray();
+        KitScrollItemView.ItemData[] rows = shop.Tabs[0]
+            .ItemsData.Cast<KitScrollItemView.ItemData>()
+            .ToArray();
         Assert.Equal(KitScrollItemView.ItemData.ItemType.PeriodicReward, rows[0].type);
         Assert.True(rows[^1].kitData!.isRecommendation);
         shop.ChangeTab(2);
@@ -54,7 +56,7 @@ public class LegacyScreensTests : GameTest
     [Fact]
     public void The_players_row_stays_in_view()
     {
-        var screen = Show<ClanScreen>("ClanScreen");
+        ClanScreen screen = Show<ClanScreen>("ClanScreen");
         Game.Meta.ClanInfo clan = new()
         {
             capacity = 50,
@@ -70,11 +72,11 @@ public class LegacyScreensTests : GameTest
                     }),
             ],
         };
-        var card = screen.Tabs[0].Object.Find("ClanCard")!.Get<Game.UI.ClanView>()!;
+        ClanView card = screen.Tabs[0].Object.Find("ClanCard")!.Get<Game.UI.ClanView>()!;
         card.SetData(clan, true, false);
         Run(screen, 0.2f);
-        var list = card.Object.Find("Members/View/Content")!.Get<InfiniteScrollContent>()!;
-        var own = card.Object.Find("Members")!.Get<PinnedRow>()!;
+        InfiniteScrollContent list = card.Object.Find("Members/View/Content")!.Get<InfiniteScrollContent>()!;
+        PinnedRow own = card.Object.Find("Members")!.Get<PinnedRow>()!;
         Assert.Equal("p7", ((ClanMemberItemView.ClanMemberData)list.Data![0]!).memberInfo.info.playerId);
         Assert.True(own.IsShown);
         list.ScrollTo(39, true);
@@ -92,8 +94,8 @@ public class LegacyScreensTests : GameTest
             Assert.True(lucky is < 3 or > 357);
             Assert.InRange(unlucky, 3, 357);
         }
-        var screen = Show<RouletteScreen>("RouletteScreen");
-        var roulette = screen.Object.Find("Roulette")!.Get<Roulette>()!;
+        RouletteScreen screen = Show<RouletteScreen>("RouletteScreen");
+        Roulette roulette = screen.Object.Find("Roulette")!.Get<Roulette>()!;
         List<int> won = [];
         bool isDone = false;
         roulette.onCircleDone += won.Add;

@@ -44,7 +44,7 @@ public class LegacyTabTests : GameTest
     [Fact]
     public void Options_are_switched_where_they_stand()
     {
-        var screen = Open<OptionsScreen>("OptionsScreen", 0);
+        OptionsScreen screen = Open<OptionsScreen>("OptionsScreen", 0);
         Picture("options");
         screen.Tabs[0].OnItemClick(1);
         Frames(screen, 20);
@@ -64,7 +64,7 @@ public class LegacyTabTests : GameTest
         screen.Object.GetAll(controls, Search.Below, false);
         Assert.True(controls.Count >= 8);
         Assert.DoesNotContain(controls, control => control.Object.Find("Refused")!.IsActive);
-        var places = (UILayoutScreenTab)screen.Tabs[2];
+        UILayoutScreenTab places = (UILayoutScreenTab)screen.Tabs[2];
         places.SaveLayout();
         LocalSettings.UILayoutData layout = LocalSettings.Instance.UiLayoutData;
         // Sizes and the buttons that this screen can't move are preserved.
@@ -74,7 +74,7 @@ public class LegacyTabTests : GameTest
     [Fact]
     public void The_profile_tells_and_the_tables_rank()
     {
-        var screen = Open<ProfileScreen>("ProfileScreen", 0);
+        ProfileScreen screen = Open<ProfileScreen>("ProfileScreen", 0);
         Picture("profile");
         screen.Tabs[0].OnItemClick(0);
         Frames(screen, 20);
@@ -82,7 +82,7 @@ public class LegacyTabTests : GameTest
         Assert.Equal("25%", ProfileCategoryScrollItemView.GetWinRate(10, 40));
         Assert.Equal("17.00", ProfileCategoryScrollItemView.GetKillRate(17, 0));
 
-        var tables = (RatingTablesScreenTab)screen.Tabs[1];
+        RatingTablesScreenTab tables = (RatingTablesScreenTab)screen.Tabs[1];
         tables.Enable(-1);
         GetLeaderboardRequest.Player[] players =
         [
@@ -114,7 +114,7 @@ public class LegacyTabTests : GameTest
     [Fact]
     public void A_level_is_seen_from_the_players_side()
     {
-        var card = Make<OfflineLevelScrollItemView>("OfflineLevelScrollItemView");
+        OfflineLevelScrollItemView card = Make<OfflineLevelScrollItemView>("OfflineLevelScrollItemView");
         foreach (LevelData level in LevelsConfig.Instance.levels)
             card.Data = level;
         LevelData shown = (LevelData)card.Data!;
@@ -122,7 +122,7 @@ public class LegacyTabTests : GameTest
         App.Frame(0.03f);
         Picture("level-card");
         Assert.Same(shown, card.Data);
-        var wait = Make<MatchmakingScreen>("MatchmakingScreen");
+        MatchmakingScreen wait = Make<MatchmakingScreen>("MatchmakingScreen");
         wait.Enable(0, -1);
         wait.SetEstimatedTime(125);
         App.Frame(0.2f);

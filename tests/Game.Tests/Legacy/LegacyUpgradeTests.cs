@@ -26,7 +26,7 @@ public class LegacyUpgradeTests : GameTest
         int level = Account.Instance.GetWeaponLevel(weapon.id);
 
         WeaponScreen.Choose(weapon.id, "Weapon");
-        var screen = LegacyDialogTests.Make<WeaponScreen>("BlueprintScreen");
+        WeaponScreen screen = LegacyDialogTests.Make<WeaponScreen>("BlueprintScreen");
         screen.OnSpawned();
         screen.MandatoryInit();
         screen.Enable();
@@ -77,7 +77,7 @@ public class LegacyUpgradeTests : GameTest
         );
         QuickMatch.Start($"{level.missionType}", level.id.GetName()!, false, isSeen: true);
         Run(2);
-        var screen = LegacyDialogTests.Make<GameScreen>("GameScreen");
+        GameScreen screen = LegacyDialogTests.Make<GameScreen>("GameScreen");
         screen.Init();
         screen.MandatoryInit();
         screen.Enable(0, 0);

@@ -37,7 +37,7 @@ public class MatchRewardsTests : GameTest
             third = Levels.GetExperience(3),
             fourth = Levels.GetExperience(4);
         // Fills the rest of a level, then a whole level, then adds nothing.
-        var steps = GameResultRewardsView.GetDeltaValues(
+        List<GameResultRewardsView.DeltaValues> steps = GameResultRewardsView.GetDeltaValues(
             Match(second + 1, (third - second - 1, 10), (fourth - third + 5, 20), (0, 30))
         );
         Assert.Equal([third - second - 1, fourth - third, 5, 0], steps.Select(step => step.deltaExperience));
@@ -46,7 +46,7 @@ public class MatchRewardsTests : GameTest
         Assert.Equal(1, steps[1].Share);
 
         // The highest level has no next one.
-        var last = Assert.Single(
+        GameResultRewardsView.DeltaValues last = Assert.Single(
             GameResultRewardsView.GetDeltaValues(Match(Levels.GetMaxExperience() + 7, (5000, 40)))
         );
         Assert.Equal((5000, 40L, 0f), (last.deltaExperience, last.deltaCurrency, last.Share));
@@ -72,7 +72,7 @@ public class MatchRewardsTests : GameTest
         GameResultRewardsView view = CreateView();
         int second = Levels.GetExperience(2),
             third = Levels.GetExperience(3);
-        var match = Match(second, (third - second + 1, 1200), (0, 34));
+        MatchDoneEvent match = Match(second, (third - second + 1, 1200), (0, 34));
         match.levelupRewards =
         [
             new() { level = 3, rewards = [new() { type = KitRewardType.SoftCurrency, value = 500 }] },
@@ -97,7 +97,7 @@ public class MatchRewardsTests : GameTest
         GameResultRewardsView view = CreateView();
         Vector2 left = view.RectTransform.OffsetMin;
         MatchDoneEvent match = Match(0);
-        foreach (var (rating, next) in ((int, string)[])[(4000, ""), (510, "1000")])
+        foreach ((int rating, string next) in ((int, string)[])[(4000, ""), (510, "1000")])
         {
             match.account.rating = rating;
             match.ratingDelta = 0;
@@ -150,7 +150,11 @@ public class MatchRewardsTests : GameTest
                 },
             ],
         };
-        var rows = GameResultTableTab.GetRows(match, default, PatchesConfig.Instance.patches[0].PatchIcon);
+        List<GameResultTableElement.GameResultTableElementData> rows = GameResultTableTab.GetRows(
+            match,
+            default,
+            PatchesConfig.Instance.patches[0].PatchIcon
+        );
         Assert.Equal(["first", "second", "third", "lost"], rows.Select(row => row.playerId));
         Assert.Equal([0, 1, 0, 0], rows.Select(row => row.itemsSprites.Length));
 

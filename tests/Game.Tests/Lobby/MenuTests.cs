@@ -1,5 +1,6 @@
 using Engine;
 using Game.UI;
+using Game.UI.GameScreenComponents;
 using Game.UI2;
 
 namespace Game.Tests;
@@ -33,7 +34,7 @@ public class MenuTests : GameTest
         Game.Meta.Account record = Account.ToRecord();
         record.softCurrency += soft;
         record.hardCurrency += hard;
-        foreach (var (hero, count) in shards)
+        foreach ((int hero, int count) in shards)
             Array.Find(record.heroes, h => h.id == GameDataConfig.Instance.heroes[hero].id.value)!.shards +=
                 count;
         Account.Init(record, true);
@@ -142,7 +143,7 @@ public class MenuTests : GameTest
         GameUI.OpenScreen(UIScreens.ShopScreen);
         Run(0.5f);
         long before = Account.SoftCurrency;
-        ShopItem chest = ShopManager.GetItemsOfCategory(EShopCategory.Chests, out var chests)
+        ShopItem chest = ShopManager.GetItemsOfCategory(EShopCategory.Chests, out List<ShopItem>? chests)
             ? chests[1]
             : throw new InvalidOperationException();
         ShopScreenMainTab.TryToBuyKit(chest);
@@ -264,7 +265,7 @@ public class MenuTests : GameTest
             .GetScreen(UIScreens.SettingsScreen)!
             .OpenTab(SettingsScreen.SettingsScreenTab.ControlsCustomization);
         Run(0.3f);
-        var tab = GameUI
+        SettingsScreenControlsSettingsTab tab = GameUI
             .GetScreen(UIScreens.SettingsScreen)!
             .Object.GetBelow<SettingsScreenControlsSettingsTab>()!;
         TapButton dash = tab.Object.Find("Room/Screen/Dash")!.Get<TapButton>()!;
@@ -293,7 +294,7 @@ public class MenuTests : GameTest
 
         EnterDockyard();
         Run(1);
-        var buttons = GameUI
+        ActionButtonsComponent buttons = GameUI
             .GetScreen(UIScreens.HUDScreen)!
             .Object.GetBelow<Game.UI.GameScreenComponents.ActionButtonsComponent>()!;
         Assert.Equal(new(-500, 400), buttons.DashButton!.Object.Get<UiRect>()!.AnchoredPosition);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine;
@@ -278,7 +279,7 @@ public class AccountStorageTests : GameTest
 
     private static void AssertSame(JsonObject expected, JsonObject actual, string[] except)
     {
-        foreach (var (name, value) in expected)
+        foreach ((string name, JsonNode? value) in expected)
             if (!except.Contains(name) && !JsonNode.DeepEquals(value, actual[name]))
                 Assert.Fail($"{name}: {value} became {actual[name]}");
     }
@@ -321,7 +322,7 @@ public class AccountStorageTests : GameTest
         /// <summary>Adds one record to each list and keeps the account's initial ones.</summary>
         public void Fill(object record)
         {
-            foreach (var field in record.GetType().GetFields())
+            foreach (FieldInfo field in record.GetType().GetFields())
                 if (
                     field.GetValue(record) is Array { Length: > 0 } list
                     && field.FieldType.GetElementType()!.IsClass

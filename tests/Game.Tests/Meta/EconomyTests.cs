@@ -66,12 +66,14 @@ public class EconomyTests : GameTest
         ];
         Assert.All(cases, item =>
         {
-            var state = config.GetLastSubLeagueState(item.points)!;
+            LeagueConfig.LeagueStateData state = config.GetLastSubLeagueState(item.points)!;
             Assert.Equal((item.part, item.stars), (state.subLeagueId.value, state.numStarsInSubLeague));
         });
         Assert.Equal((2, 0), (config.GetSubLeagueStars(new(1), 20), config.GetSubLeagueStars(new(2), 20)));
         Assert.Null(config.GetLastSubLeagueState(-1));
-        var ranges = config.leagues.SelectMany(l => l.SubLeagues).Select(config.GetSubLeagueStarRange);
+        IEnumerable<LeagueConfig.RangeInt> ranges = config
+            .leagues.SelectMany(l => l.SubLeagues)
+            .Select(config.GetSubLeagueStarRange);
         Assert.Equal([(0, 2), (3, 5), (6, 9)], ranges.Select(range => (range.minStars, range.maxStars)));
     }
 
@@ -349,7 +351,7 @@ public class EconomyTests : GameTest
             (new() { type = RuleType.HeroClick, heroId = new(999) }, false),
             (new() { type = RuleType.AbilityClick, invert = true }, true),
         ];
-        foreach (var (rule, isPassed) in cases)
+        foreach ((Rule rule, bool isPassed) in cases)
             Assert.True(rule.IsPassed(context) == isPassed, $"{rule.type} should be {isPassed}");
         Assert.False(Killed(DamageType.None, 0, 100).IsPassed(new()));
 

@@ -110,7 +110,9 @@ public class OfflineAccountTests : GameTest
             250 + got.Where(reward => reward.type == KitRewardType.SoftCurrency).Sum(reward => reward.value),
             Account.SoftCurrency
         );
-        foreach (var shards in got.Where(reward => reward.type == KitRewardType.HeroShards))
+        foreach (
+            KitItemsListData.Reward shards in got.Where(reward => reward.type == KitRewardType.HeroShards)
+        )
             Assert.True(Account.GetHeroShards(shards.heroId) >= shards.value);
 
         // It completes the first quests.
@@ -204,7 +206,7 @@ public class OfflineAccountTests : GameTest
             Assert.Fail("refused")
         );
         Win();
-        var result = Game.Meta.MatchDoneEvent.LatestMatchResult;
+        Game.Meta.MatchDoneEvent result = Game.Meta.MatchDoneEvent.LatestMatchResult;
         int pay =
             result.rewards.Sum(line => line.softCurrency)
             + result.patchRewards.Sum(badge =>

@@ -38,7 +38,7 @@ public class ReportTests : GameTest
     [Fact]
     public void Regions_are_ranked_in_bands()
     {
-        var ranked = RegionPrioritiesCalculator.CalculatePriorities([
+        Dictionary<string, int> ranked = RegionPrioritiesCalculator.CalculatePriorities([
             ("d", 200),
             ("a", 50),
             ("b", 90),

@@ -75,11 +75,13 @@ public class WireTests : GameTest
         Assert.Null(Read<GetLostMatchResultRequest.Response>(new string('0', 32)).matchResultData);
 
         // A failed roulette draw has no rewards.
-        var roulette = Read<MatchDoneEvent.RouletteResult>("011027" + "00000CFEFFFF000000000500000000");
+        MatchDoneEvent.RouletteResult roulette = Read<MatchDoneEvent.RouletteResult>(
+            "011027" + "00000CFEFFFF000000000500000000"
+        );
         Assert.Equal((1f, -0.05f), (roulette.chance, roulette.chanceDelta));
 
         // Heroes are listed separately from the kit's other rewards.
-        var kit = Read<TestKitRequest.Response>("0300" + "060300" + "0A03000500" + "13");
+        TestKitRequest.Response kit = Read<TestKitRequest.Response>("0300" + "060300" + "0A03000500" + "13");
         Assert.Equal((3, 2), (kit.rewardsRaw.Length, kit.rewards.Length));
         Assert.Equal((3, 5), (kit.rewards[0].heroId.value, kit.rewards[0].value));
     }

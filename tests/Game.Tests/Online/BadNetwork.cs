@@ -32,7 +32,7 @@ internal sealed class BadNetwork(int hostPort, double loss, int delay, int jitte
             Take(_front.Receive(ref _client!), true);
         for (IPEndPoint? from = null; _back.Available > 0; )
             Take(_back.Receive(ref from), false);
-        while (_parcels.TryPeek(out var parcel, out double due) && due <= now)
+        while (_parcels.TryPeek(out (byte[] data, bool isToHost) parcel, out double due) && due <= now)
         {
             _parcels.Dequeue();
             if (parcel.isToHost)

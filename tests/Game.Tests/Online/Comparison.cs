@@ -95,8 +95,8 @@ internal sealed class Comparison
     /// <summary>Null while the object spawns, despawns or teleports, and for a wreck that fell out of the world.</summary>
     private Vector3? HostsPlace(int id, int time)
     {
-        var track = Between(time - Patience, time + Doubt).ConvertAll(m => m.Find(id));
-        foreach (var (before, after) in track.Zip(track.Skip(1)))
+        List<Moment.Thing?> track = Between(time - Patience, time + Doubt).ConvertAll(m => m.Find(id));
+        foreach ((Moment.Thing? before, Moment.Thing? after) in track.Zip(track.Skip(1)))
             if (
                 before is not { } a
                 || after is not { } b

@@ -30,7 +30,9 @@ public abstract class OnlineLevelTest : OnlineTest
         );
         Play(2);
         // Passengers need a driver; guns are tested while their vehicle is still in the open.
-        var seats = NetworkEnviroment.World.GetComponents<Controllable>()!.Where(s => s is not PassengerSeat);
+        IEnumerable<Controllable> seats = NetworkEnviroment
+            .World.GetComponents<Controllable>()!
+            .Where(s => s is not PassengerSeat);
         foreach (
             Controllable seat in seats.DistinctBy(s => (s.Type, s.GetType())).OrderBy(s => s is DriverSeat)
         )

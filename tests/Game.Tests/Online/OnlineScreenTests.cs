@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.UI2;
 
@@ -23,7 +24,7 @@ public sealed class OnlineScreenTests : OnlineTest
         Join(new() { Roster = [Mira] }, delay: 100, jitter: 30);
         WaitFor(UIScreens.HUDScreen);
         Game.Character first = Battle.LocalCharacter!;
-        var start = first.Object.Position;
+        Vector3 start = first.Object.Position;
         Hold(Key.W, 1.5f);
         Assert.True((first.Object.Position - start).Length() > 1, "stands");
 

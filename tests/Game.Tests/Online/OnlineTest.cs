@@ -75,7 +75,7 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
             Seen.BeginAnew();
             Battle.KillTrigger!.OnTrigger += msg =>
             {
-                var kill = (TriggerKillComponent.TriggerKillMessage)msg;
+                TriggerKillComponent.TriggerKillMessage kill = (TriggerKillComponent.TriggerKillMessage)msg;
                 ClientKills.Add(Kill.Of(kill.damageDealer, kill.victim));
             };
         }

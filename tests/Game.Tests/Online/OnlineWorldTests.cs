@@ -20,12 +20,12 @@ public sealed class OnlineWorldTests : OnlineTest
     {
         Join(new() { Level = "RingRoad", Roster = [Mira] });
         Play(2, Stand);
-        var passenger = NetworkEnviroment
+        PassengerSeat passenger = NetworkEnviroment
             .World.GetComponents<Controllable>()!
             .OfType<PassengerSeat>()
             .First();
         SceneObject pickup = passenger.Root;
-        var driver = pickup.GetBelow<DriverSeat>()!;
+        DriverSeat driver = pickup.GetBelow<DriverSeat>()!;
         Game.Character own = Battle.LocalCharacter!;
         void AssertSits(Controllable seat, string chair)
         {

@@ -330,7 +330,7 @@ public sealed class ModulesTests : GameTest
         Heard heard = [];
         OstrelAdvertising video = OstrelAdvertising.getVideo();
         (video.LoadDelegate, video.ShowDelegate) = (heard, heard);
-        foreach (var (ask, _, _) in Cases)
+        foreach ((Action ask, _, _) in Cases)
             ask();
         video.loadContent();
         Run(6);

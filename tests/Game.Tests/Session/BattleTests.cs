@@ -26,9 +26,9 @@ public class BattleTests : GameTest
     public BattleTests()
     {
         NetworkEnviroment.Init(NetworkType.Offline, new NetworkConfig());
-        var o = new SceneObject("battle") { IsActive = false };
+        SceneObject o = new("battle") { IsActive = false };
         o.Add<NetworkIdentity>();
-        var scores = o.Add<SyncIntVarComponent>();
+        SyncIntVarComponent scores = o.Add<SyncIntVarComponent>();
         scores.Vars.Add(new() { maxValue = 200 });
         scores.Vars.Add(new() { maxValue = 200 });
         _rules = o.Add<Rules>();
@@ -76,11 +76,7 @@ public class BattleTests : GameTest
     [Fact]
     public void Who_chose_a_ready_preset_returns_with_it()
     {
-        var player = new BattleManager.Player
-        {
-            presets = new BattleManager.Player.Gear[3],
-            activePreset = 1,
-        };
+        BattleManager.Player player = new() { presets = new BattleManager.Player.Gear[3], activePreset = 1 };
         for (int i = 0; i < 3; i++)
             player.presets[i].hero.id = new(i + 1);
         player.SelectAvailablePresetIfNeeded();

@@ -55,7 +55,7 @@ public sealed class MatchSoundTests : BattleScreenTest
         Start(isBot: true, mode);
         AudioManager.Instance.SetSoundVolume(1);
         AudioManager.Instance.SetMusicVolume(1);
-        var samples = new float[(int)(FrameTime * Mixer.Rate) * 2];
+        float[] samples = new float[(int)(FrameTime * Mixer.Rate) * 2];
         float peak = 0;
         int most = 0;
         for (float time = 0; time < 90; time += FrameTime)

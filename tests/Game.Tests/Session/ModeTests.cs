@@ -19,14 +19,14 @@ public class ModeTests : GameTest
     {
         foreach (ControlPoint.State state in points)
         {
-            var point = new SceneObject("point");
+            SceneObject point = new("point");
             point.Add<NetworkIdentity>();
             point.Add<ControlPoint>().syncData.state = state;
         }
-        var scores = _battle.Add<SyncIntVarComponent>();
+        SyncIntVarComponent scores = _battle.Add<SyncIntVarComponent>();
         scores.Vars.AddRange([new() { maxValue = 200 }, new() { maxValue = 200 }]);
         T rules = _battle.Add<T>();
-        var battle = _battle.Add<BattleManager>();
+        BattleManager battle = _battle.Add<BattleManager>();
         typeof(BattleManager)
             .GetField(
                 "_scoreSync",
@@ -42,7 +42,7 @@ public class ModeTests : GameTest
     [Fact]
     public void Held_points_pay_at_each_beat()
     {
-        var rules = Begin<DominationGameLogic>(
+        DominationGameLogic rules = Begin<DominationGameLogic>(
             ControlPoint.State.CapturedByAttackers,
             ControlPoint.State.Activated,
             ControlPoint.State.CapturedByDefenders,
@@ -59,8 +59,8 @@ public class ModeTests : GameTest
     [Fact]
     public void A_capture_under_way_holds_the_end_up()
     {
-        var rules = Begin<ControlGameLogic>(ControlPoint.State.CapturedByDefenders);
-        ref var point = ref rules.controlPoints[0].syncData;
+        ControlGameLogic rules = Begin<ControlGameLogic>(ControlPoint.State.CapturedByDefenders);
+        ref ControlPoint.SyncData point = ref rules.controlPoints[0].syncData;
         TeamId At(int time)
         {
             NetworkEnviroment.TimeManager.CurrentTime = time;
@@ -82,7 +82,7 @@ public class ModeTests : GameTest
     {
         Game.Health union = Bunker(TeamId.GANG),
             office = Bunker(TeamId.SWAT);
-        var rules = Begin<AssaultGameLogic>();
+        AssaultGameLogic rules = Begin<AssaultGameLogic>();
         TeamId At(int time)
         {
             NetworkEnviroment.TimeManager.CurrentTime = time;
@@ -112,7 +112,7 @@ public class ModeTests : GameTest
     [Fact]
     public void Secondary_points_open_the_level_and_close_it_again()
     {
-        var rules = Begin<CapturePointsGameLogic>();
+        CapturePointsGameLogic rules = Begin<CapturePointsGameLogic>();
         ControlPoint[] points =
         [
             .. Enumerable.Range(0, 3).Select(i => new SceneObject($"{i}").Add<ControlPoint>()),

@@ -313,7 +313,7 @@ public class RequestTests : SocialTest
             (new RespondToFriendInviteRequest.Response(), "01" + "0000" + "0000"),
             (new ListFriendsRequest.Response(), "0000" + "0000"),
         ];
-        foreach (var (answer, body) in cases)
+        foreach ((AbstractResponse answer, string body) in cases)
         {
             answer.List(new Wire(Convert.FromHexString(body)));
             MemoryStream again = new();

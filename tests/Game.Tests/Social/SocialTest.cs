@@ -28,7 +28,7 @@ public abstract class SocialTest : GameTest
                 }
             return false;
         };
-        var connection = new SceneObject("Meta").Add<ServerConnection>();
+        ServerConnection connection = new SceneObject("Meta").Add<ServerConnection>();
         connection.Connect(0, _host.Address);
         RunUntil(() => connection.IsAuthed);
     }

@@ -138,7 +138,10 @@ public class BundleTests : GameTest
 
     private Material? Load(string bundle)
     {
-        var loading = AssetBundleManager.LoadAssetAsync<Material>(bundle, "cloth");
+        AssetBundleLoadAssetOperation<Material> loading = AssetBundleManager.LoadAssetAsync<Material>(
+            bundle,
+            "cloth"
+        );
         RunUntil(loading.IsDone);
         return loading.GetAsset();
     }

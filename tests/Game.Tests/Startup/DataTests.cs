@@ -13,7 +13,7 @@ public class DataTests : GameTest
     [InlineData(20, 7210, 107, 4800)]
     public void Levels_cost_what_they_should(int level, int heroGold, int shards, int weaponGold)
     {
-        var hero = Catalogue.GetHero(54)!.upgrades[level - 1];
+        HeroData.UpgradeData hero = Catalogue.GetHero(54)!.upgrades[level - 1];
         Assert.Equal((heroGold, shards), (hero.requiredSoftCurrency, hero.requiredShards));
         Assert.Equal((uint)weaponGold, Catalogue.GetWeapon(7)!.upgrades[level - 1].softPrice);
     }
@@ -21,11 +21,11 @@ public class DataTests : GameTest
     [Fact]
     public void Heroes_and_weapons_grow_by_their_level()
     {
-        var otto = Catalogue.GetHero(54)!;
+        HeroData otto = Catalogue.GetHero(54)!;
         Assert.Equal((1400, 1932), (otto.upgrades[0].healthUiValue, otto.upgrades[19].healthUiValue));
         Assert.Equal(9, otto.GetHeroRespawnCooldown(1));
         Assert.Equal(7.1f, otto.GetHeroRespawnCooldown(99), 0.001f);
-        var clerk = Catalogue.GetWeapon(7)!.upgrades;
+        WeaponData.UpgradeData[] clerk = Catalogue.GetWeapon(7)!.upgrades;
         Assert.Equal((124, 171), (clerk[0].powerModifier, clerk.Sum(u => u.powerModifier)));
         Assert.Equal(9, clerk[5].attachedWeaponPowerModifier);
         Assert.Equal(otto.firstWeapon, otto.GetPrimaryHeroWeapon().id);
@@ -36,10 +36,10 @@ public class DataTests : GameTest
     [Fact]
     public void The_catalogues_fit_together()
     {
-        var texts = new List<string>();
-        foreach (var hero in GameConfig.Instance.heroes)
+        List<string> texts = [];
+        foreach (GameConfig.Hero hero in GameConfig.Instance.heroes)
         {
-            var row = Catalogue.GetHero(hero.id)!;
+            HeroData row = Catalogue.GetHero(hero.id)!;
             Assert.All(hero.skins, skin => Assert.Equal(hero.id, Catalogue.GetHeroSkin(skin)!.heroId));
             Assert.NotNull(Catalogue.GetWeapon(row.firstWeapon));
             Assert.NotNull(GameConfig.Instance.GetPrimaryWeapon(row.firstWeapon));
@@ -48,7 +48,7 @@ public class DataTests : GameTest
             Assert.NotNull(AbilitiesConfig.Instance.GetAbility(row.secondAbility));
             texts.AddRange([row.name, row.description]);
         }
-        var prefix = AssetConfig.Instance.WeaponGeometryAssetBundlePrefix;
+        string prefix = AssetConfig.Instance.WeaponGeometryAssetBundlePrefix;
         Assert.All(Catalogue.weaponGeometries, row =>
             Assert.NotNull(
                 AssetBundles
@@ -86,8 +86,8 @@ public class DataTests : GameTest
     [Fact]
     public void Equipment_adds_up_before_it_multiplies()
     {
-        var worn = new EquipItemValuesModifier();
-        for (var i = 0; i < 2; i++)
+        EquipItemValuesModifier worn = new();
+        for (int i = 0; i < 2; i++)
             worn.AddModifier(
                 new() { Modifier = EquipItemParameterModifier.AddRateOfFirePercent, Value = 10 }
             );
@@ -115,7 +115,7 @@ public class DataTests : GameTest
     [Fact]
     public void News_is_told_once()
     {
-        var config = AnnouncementsConfig.Instance;
+        AnnouncementsConfig config = AnnouncementsConfig.Instance;
         config.announcements =
         [
             new() { type = AnnouncementsConfig.Announcement.Type.Changelog, subheader = "99.1" },
@@ -131,12 +131,12 @@ public class DataTests : GameTest
     [Fact]
     public void Upkeep_drops_a_listed_hero_and_then_his_id()
     {
-        var data = GameDataConfig.Instance;
-        var (gone, kept) = (data.heroes[0].id, data.heroes[1].id);
+        GameDataConfig data = GameDataConfig.Instance;
+        (HeroId gone, HeroId kept) = (data.heroes[0].id, data.heroes[1].id);
         DebugConfig.Instance.skirmaroCharacterIds.Add(gone);
         data.RemoveSkirmaroHeroes();
         Assert.DoesNotContain(data.heroes, hero => hero.id == gone);
-        var ids = AbstractEnum.GetInstance<HeroIdEnum>()!;
+        HeroIdEnum ids = AbstractEnum.GetInstance<HeroIdEnum>()!;
         ids.RemoveUnusedHeroSkins();
         Assert.NotNull(gone.GetName()); // the roster still has him
         ids.RemoveSkirmaroHeroSkins();
@@ -147,7 +147,7 @@ public class DataTests : GameTest
     [Fact]
     public void A_new_table_of_countries_keeps_those_with_a_flag_of_their_own()
     {
-        var countries = CountryCodes.Instance;
+        CountryCodes countries = CountryCodes.Instance;
         countries.flags = [Engine.Sprite.Parse("flag_at", null), Engine.Sprite.Parse("flag_be", null)];
         countries.SetData(
             new[] { "BE", "LA", "AT" }.ToDictionary(

@@ -90,7 +90,7 @@ public class LaunchTests : GameTest
     [Fact]
     public void The_command_line_is_read()
     {
-        var launch = new SceneObject("launch") { IsActive = false }.Add<LaunchLogic>();
+        LaunchLogic launch = new SceneObject("launch") { IsActive = false }.Add<LaunchLogic>();
         launch.ReadArguments(["-port", "9050", "-levels", "3,7", "-levels", "4,5", "-server", "-port"]);
         Assert.True(launch.IsServer && LaunchLogic.IsServerInWrongRegion);
         Assert.Equal(new LevelId(4), launch.GetFirstDebugLevel);
@@ -114,11 +114,11 @@ public class LaunchTests : GameTest
     {
         Scenes.Load("LaunchData");
         App.Frame(0.03f);
-        var engine = new SceneObject("engine").Add<SoundSource>();
+        SoundSource engine = new SceneObject("engine").Add<SoundSource>();
         (engine.Sound, engine.Loops) = (Assets.Get<Sound>(AnySound()), true);
-        var player = new SceneObject("car").Add<AudioClipPlayer>();
+        AudioClipPlayer player = new SceneObject("car").Add<AudioClipPlayer>();
         player.SetClip([engine]);
-        var source = player.Play()!;
+        Utils.AudioManager.Source source = player.Play()!;
         Run(1);
         Assert.True(source.clip.IsPlaying);
         player.Object.Destroy();
@@ -133,15 +133,15 @@ public class LaunchTests : GameTest
     {
         Scenes.Load("LaunchData");
         App.Frame(0.03f);
-        var template = new SceneObject("template").Add<SoundSource>();
+        SoundSource template = new SceneObject("template").Add<SoundSource>();
         template.Sound = Assets.Get<Sound>(AnySound());
         template.Volume = 0.8f;
-        var player = new SceneObject("player").Add<AudioClipPlayer>();
+        AudioClipPlayer player = new SceneObject("player").Add<AudioClipPlayer>();
         player.SetClip([template]);
-        var ends = 0;
+        int ends = 0;
         player.OnPlayEndEvent += () => ends++;
 
-        var first = player.Play(delay: 0.05f, playIfBusy: false)!;
+        Utils.AudioManager.Source first = player.Play(delay: 0.05f, playIfBusy: false)!;
         Assert.True(first.clip.IsPlaying && first.clip.Volume < 0.8f);
         Assert.Null(player.Play(playIfBusy: false));
         Run(template.Sound.Length + 0.1f);
@@ -164,7 +164,7 @@ public class LaunchTests : GameTest
     public void Cut_outs_are_asked_of_a_phone_only()
     {
         Assert.Equal((-1, 0), (AndroidSkirmaroHelper.APILevel, AndroidSkirmaroHelper.GetSafeInsetTop));
-        var android = new Services.RecordedAndroid();
+        Services.RecordedAndroid android = new();
         android.Answers["GetAPILevel"] = 28;
         android.Answers["GetSafeInsetTop"] = 44;
         Phone = android;

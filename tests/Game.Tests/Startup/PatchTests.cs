@@ -16,15 +16,15 @@ public class PatchTests : GameTest
 
     private static byte[] Pack(params byte[] body)
     {
-        var packed = new MemoryStream();
-        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
+        MemoryStream packed = new();
+        using (GZipStream gzip = new(packed, CompressionLevel.Fastest))
             gzip.Write(body);
         return packed.ToArray();
     }
 
     private static byte[] Unpack(byte[] patch)
     {
-        var body = new MemoryStream();
+        MemoryStream body = new();
         new GZipStream(new MemoryStream(patch), CompressionMode.Decompress).CopyTo(body);
         return body.ToArray();
     }
@@ -34,7 +34,7 @@ public class PatchTests : GameTest
     {
         // One entry: the hash of "abc" and two bytes of text.
         byte[] body = [1, 0, 0, 0, 0x62, 0x78, 0x01, 0, 2, 0xC3, 0xA9];
-        var patch = Pack(body);
+        byte[] patch = Pack(body);
         French.HandleNewVersion(Id, patch);
         Assert.Equal("é", TextsManager.GetText("abc", Language.French));
         Assert.Equal(Id, French.SavedSha1);
@@ -50,7 +50,7 @@ public class PatchTests : GameTest
     [Fact]
     public void A_patch_changes_another_game_into_this_one()
     {
-        var hero = GameDataConfig.Instance.heroes[1];
+        HeroData hero = GameDataConfig.Instance.heroes[1];
         hero.upgrades[2].healthUiValue = 4321;
         GameDataConfig.Instance.weapons[0].upgrades[^1].softPrice = 77;
         GameConfig.Instance.censorships =
@@ -67,7 +67,7 @@ public class PatchTests : GameTest
             },
         ];
         NetworkConfig.Instance.packetSize = 100000;
-        var patch = Patch.Create();
+        byte[] patch = Patch.Create();
 
         Restart();
         Assert.True(Patch.ApplyPatch(patch));
@@ -87,14 +87,14 @@ public class PatchTests : GameTest
         ExpectError("Unable to read beyond the end");
         ExpectError("elements in 4 bytes");
         ExpectError("unsupported compression method");
-        var price = KitsConfig.Instance.kits[0].basePrice;
+        int price = KitsConfig.Instance.kits[0].basePrice;
         KitsConfig.Instance.kits[0].basePrice = price + 1;
-        var whole = Patch.Create();
+        byte[] whole = Patch.Create();
         KitsConfig.Instance.kits[0].basePrice = price;
-        var body = Unpack(whole);
-        var cut = Pack(body[..^1]);
-        var huge = Pack([0xFF, 0xFF, 0xFF, 0x7F, 0, 0, 0, 0]);
-        var endless = Pack([1, 0, 0, 0, 1, 2, 3, 4, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF]);
+        byte[] body = Unpack(whole);
+        byte[] cut = Pack(body[..^1]);
+        byte[] huge = Pack([0xFF, 0xFF, 0xFF, 0x7F, 0, 0, 0, 0]);
+        byte[] endless = Pack([1, 0, 0, 0, 1, 2, 3, 4, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF]);
 
         Patch.HandleNewVersion(Id, cut);
         French.HandleNewVersion(Id, huge);

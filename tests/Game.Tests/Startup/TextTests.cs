@@ -25,7 +25,7 @@ public class TextTests : GameTest
     [Fact]
     public void Another_language_falls_back_to_English()
     {
-        var heard = 0;
+        int heard = 0;
         void Hear() => heard++;
         TextsManager.onLanguageUpdate += Hear;
         LocalSettings.Instance.Language = Language.ChineseSimplified;
@@ -99,7 +99,9 @@ public class TextTests : GameTest
     public void The_languages_that_the_settings_offer_have_all_texts()
     {
         TextFile[] files = Localization.Instance.files;
-        var english = files.Single(file => file.AssetName == "english").texts.Keys;
+        Dictionary<string, string>.KeyCollection english = files
+            .Single(file => file.AssetName == "english")
+            .texts.Keys;
         Assert.Empty(
             from language in Game.UI2.SettingsScreenGameSettingsTab.GetLanguages(Language.English)
             from key in english.Except(
@@ -115,7 +117,10 @@ public class TextTests : GameTest
     {
         Assert.Equal(96354, Localization.GetKeyHash("abc"));
         Assert.Equal(-862545276, Localization.GetKeyHash("Hello World"));
-        var keys = Localization.Instance.files.SelectMany(file => file.texts.Keys).Distinct().ToList();
+        List<string> keys = Localization
+            .Instance.files.SelectMany(file => file.texts.Keys)
+            .Distinct()
+            .ToList();
         Assert.Equal(keys.Count, keys.Select(Localization.GetKeyHash).Distinct().Count());
         Assert.DoesNotContain(keys, key => key.Contains('.'));
     }

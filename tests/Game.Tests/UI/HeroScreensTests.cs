@@ -164,7 +164,7 @@ public class HeroScreensTests : ClickedTest
     [Fact]
     public void What_equipment_promises_holds_in_a_battle()
     {
-        var item = EquipConfig.Instance.items.First(i =>
+        EquipItemData item = EquipConfig.Instance.items.First(i =>
             i.modificators.Any(m =>
                 EquipItemModifier.GetParameter(m.Modifier) == EquipItemParameter.MaxHealth
             )

@@ -15,15 +15,15 @@ public class ListTests : GameTest
         canvas.Add<Canvas>();
         SceneObject view = new("View", canvas);
         view.Add<UiRect>().Size = new(200, 300);
-        var scroll = view.Add<CustomScrollRect>();
+        CustomScrollRect scroll = view.Add<CustomScrollRect>();
         SceneObject template = new("Item", view) { IsActive = false };
         template.Add<UiRect>().Size = new(200, 90);
-        var item = template.Add<View>();
+        View item = template.Add<View>();
         Set(item, "_canvas", template.Add<Canvas>());
         Set(item, "_rectTransform", template.Get<UiRect>()!);
         SceneObject content = new("Content", view) { IsActive = false };
         scroll.Content = content.Add<UiRect>();
-        var list = content.Add<InfiniteScrollContent>();
+        InfiniteScrollContent list = content.Add<InfiniteScrollContent>();
         Set(list, "_scrollRect", scroll);
         Set(list, "_itemViewTemplate", item);
         Set(list, "_loopedContent", isLooped);
@@ -52,7 +52,7 @@ public class ListTests : GameTest
     [Fact]
     public void A_few_views_show_any_number_of_entries()
     {
-        var list = Make();
+        InfiniteScrollContent list = Make();
         int bound = 0;
         list.onDataSet += (_, _) => bound++;
         list.SetData([.. Enumerable.Range(0, 100).Select(i => $"e{i}")]);
@@ -79,7 +79,7 @@ public class ListTests : GameTest
     [Fact]
     public void A_loop_goes_round_without_an_end()
     {
-        var list = Make(true);
+        InfiniteScrollContent list = Make(true);
         list.SetData(["a", "b", "c", "d"]);
         list.UpdateContent();
         Assert.Equal((4, 12), (list.DataCount, list.DataCountAll));
@@ -127,7 +127,7 @@ public class ListTests : GameTest
     [Fact]
     public void A_carousel_rests_on_a_page()
     {
-        var list = Make();
+        InfiniteScrollContent list = Make();
         SceneObject view = list.ScrollRect.Object;
         InfiniteScrollSnap snap = view.Add<InfiniteScrollSnap>();
         Set(list, "_centerSnap", snap);
@@ -184,7 +184,7 @@ public class ListTests : GameTest
 
         static float Coast(float speed, bool isBraked)
         {
-            var list = Make();
+            InfiniteScrollContent list = Make();
             list.SetData([.. Enumerable.Range(0, 100).Select(i => $"e{i}")]);
             list.ScrollTo(50, true);
             if (isBraked)

@@ -57,7 +57,7 @@ public class PreviewTests : GameTest
         Run(1);
         WeaponSkinsRenderer renderer = UIManager.Instance.WeaponSkinsRenderer!;
         WeaponGeometryId weapon = GameDataConfig.Instance.GetWeapon(Otto.firstWeapon)!.geometryId;
-        var usual = Show(WeaponSkinsRenderer.CameraType.Perspective, 1);
+        (float Fov, float Size) usual = Show(WeaponSkinsRenderer.CameraType.Perspective, 1);
         Assert.Equal(0, usual.Size);
         Assert.Equal(usual.Fov * 1.5f, Show(WeaponSkinsRenderer.CameraType.Perspective, 1.5f).Fov, 0.1f);
         Assert.InRange(Show(WeaponSkinsRenderer.CameraType.Orthographic, 1).Size, 0.05f, 5);

@@ -59,7 +59,7 @@ public class ScreensTests : GameTest
     public void The_dialog_asks_and_a_locked_wait_stays()
     {
         OpenLobby();
-        var answers = "";
+        string answers = "";
         DialogMessageScreen.ShowOkCancelPrompt("dialog_message_warning", "7", () => answers += "yes");
         Run(0.5f);
         DialogButton("Right").Clicked.Raise();
@@ -120,11 +120,11 @@ public class ScreensTests : GameTest
     {
         OpenLobby();
         GameUI.OpenScreen(UIScreens.UiTestScreen);
-        var screen = GameUI.GetScreenByType<UiTestScreen>()!;
+        UiTestScreen screen = GameUI.GetScreenByType<UiTestScreen>()!;
         screen.OpenTab2();
         SceneObject tabs = screen.Object.Find("Tabs")!;
-        var line = tabs.GetBelow<UiTestScreenLineTab>(true)!;
-        var diagonal = tabs.GetBelow<UiTestScreenDiagonalTab>(true)!;
+        UiTestScreenLineTab line = tabs.GetBelow<UiTestScreenLineTab>(true)!;
+        UiTestScreenDiagonalTab diagonal = tabs.GetBelow<UiTestScreenDiagonalTab>(true)!;
         line.Set2();
 
         screen.OpenScreenWithTab2();

@@ -52,7 +52,7 @@ public class WidgetTests : GameTest
         TextsManager.Init();
         TextsManager.SetLanguage(TextsManager.Language.Arabic);
         SceneObject element = Element();
-        var text = element.Add<CustomText>();
+        CustomText text = element.Add<CustomText>();
         Author(text, "_flipAnchorsWhenArabic", true);
         element.Get<UiRect>()!.Size = new(120, 400);
         (text.Align, text.Size, text.Value) = (Align.UpperLeft, 20, "واحد اثنان ثلاثة أربعة خمسة ستة سبعة");
@@ -101,7 +101,7 @@ public class WidgetTests : GameTest
     public void A_number_of_a_hero_forgets_its_next_value_at_the_top_level()
     {
         SceneObject element = Element();
-        var row = element.Add<CharScreenStat>();
+        CharScreenStat row = element.Add<CharScreenStat>();
         (Image arrow, Text next) = (Below<Image>(element), Below<Text>(element));
         Author(row, "_statIcon", Below<Image>(element));
         Author(row, "_statName", Below<Text>(element));
@@ -119,7 +119,7 @@ public class WidgetTests : GameTest
     {
         SceneObject element = Element();
         UiRect rect = element.Get<UiRect>() ?? element.Add<UiRect>();
-        var tween = element.Add<AnimatedRectTransform>();
+        AnimatedRectTransform tween = element.Add<AnimatedRectTransform>();
         tween.SetStart(new(10, 0));
         tween.SetFinish(new(110, 0));
         tween.Play(0.3f);
@@ -146,7 +146,7 @@ public class WidgetTests : GameTest
             child.Add<UiRect>().Size = new(50, 40);
             elements.Add(child.Add<RectTransformAlignerElement>());
         }
-        var aligner = row.Add<RectTransformAligner>();
+        RectTransformAligner aligner = row.Add<RectTransformAligner>();
         Author(aligner, "_type", RectTransformAligner.AlignType.Horizontal);
         aligner.Align();
         Assert.Equal([75, 125, 175], elements.Select(e => e.RectTransform.X));
@@ -236,7 +236,7 @@ public class WidgetTests : GameTest
     [Fact]
     public void Keys_are_translated_and_names_are_not()
     {
-        var text = Element().Add<LocalizationText>();
+        LocalizationText text = Element().Add<LocalizationText>();
         text.Value = "dialog_message_cancel";
         Assert.Equal("Never mind", text.Value);
         text.Value = "12";

@@ -97,7 +97,7 @@ public sealed class WeaponKindTests()
     [Fact]
     public void Missiles_reach_whom_they_are_meant_for_and_spare_who_stands_nearer()
     {
-        foreach (var (prefab, reach) in new[] { ("twin", 8), ("mortar", 10), ("line", 7) })
+        foreach ((string prefab, int reach) in new[] { ("twin", 8), ("mortar", 10), ("line", 7) })
         {
             Fire(Take("trial/" + prefab, reach), 2);
             Assert.True(Hurt > 300, $"{prefab} hurt {Hurt}");
@@ -125,9 +125,9 @@ public sealed class WeaponKindTests()
         Fire(Take("trial/adrenaline", 9), 0.4f);
         Assert.Equal(1.3f, _owner.buffLogic.GetBuffedValue(1, 10, BuffData.Type.Movement), 0.01f);
 
-        var planter = (MissileWeapon)Take("abilities/weapons/Parcel", 2);
+        MissileWeapon planter = (MissileWeapon)Take("abilities/weapons/Parcel", 2);
         Fire(planter, 0.1f);
-        var trigger = (MissileDetonatorWeapon)Take("trial/trigger", 2);
+        MissileDetonatorWeapon trigger = (MissileDetonatorWeapon)Take("trial/trigger", 2);
         trigger.DetonationTarget = planter.GetActiveMissile();
         Fire(trigger, 0.03f);
         Assert.InRange(Hurt, 300, 800);
@@ -136,7 +136,7 @@ public sealed class WeaponKindTests()
     [Fact]
     public void Guns_that_are_used_as_one_keep_their_own_rates()
     {
-        var battery = (ProxyWeapon)Take("trial/battery", 6);
+        ProxyWeapon battery = (ProxyWeapon)Take("trial/battery", 6);
         for (int i = 0; i < 40; i++)
             Fire(battery, 0.03f);
         int[] shots = [.. battery.Weapons.Select(gun => gun.ClipCapacity - gun.syncData.clipCapacity)];

@@ -34,7 +34,7 @@ public class BunkerTests : Field
 
     private static Vector3 Way(float angle)
     {
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(angle));
         return new(sin, 0, cos);
     }
 

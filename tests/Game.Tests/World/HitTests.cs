@@ -25,7 +25,7 @@ public class HitTests : Field
     [InlineData(7, 0.5f, true, 3)]
     public void Bullets_lose_to_armour(int damage, float multiplier, bool pierces, int lost)
     {
-        var (material, health) = Target(Middle);
+        (ColliderMaterial material, Game.Health health) = Target(Middle);
         Set(material, "_bulletDamageMultiplier", multiplier);
         material.HandleBulletHitDamage(default, damage, new(null, null, DamageType.SMG, pierces));
         Assert.Equal(1000 - lost, health.GetValue());
@@ -40,7 +40,7 @@ public class HitTests : Field
     [InlineData(-1, 0)]
     public void Bullets_pay_to_pass(int density, int left)
     {
-        var (material, _) = Target(Middle);
+        (ColliderMaterial material, _) = Target(Middle);
         Set(material, "_density", density);
         int budget = 10;
         material.ModifyDensity(ref budget);
@@ -50,7 +50,7 @@ public class HitTests : Field
     [Fact]
     public void A_blast_hurts_each_once_by_its_nearest_part_and_never_heals()
     {
-        var (near, health) = Target(Middle);
+        (ColliderMaterial near, Game.Health health) = Target(Middle);
         // A second collider, far out, that the blast touches first.
         SceneObject arm = new("Arm", near.Object) { LocalPosition = new(6, 0, 0), IsActive = false };
         arm.Add<Box>();
@@ -87,7 +87,7 @@ public class HitTests : Field
         Assert.Equal(Hero, box.GetImpactDealer().character);
         Assert.Equal(DamageType.Physics, box.GetDamageType());
 
-        var (victim, health) = Target(Middle + new Vector3(0, 0.5f, 0));
+        (ColliderMaterial victim, Game.Health health) = Target(Middle + new Vector3(0, 0.5f, 0));
         victim.Object.IsActive = false;
         victim.Object.Add<Body>().IsKinematic = true;
         CollisionRigidbody forwarder = victim.Object.Add<CollisionRigidbody>();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.AI;
 using KNet;
 
 namespace Game.Tests.World;
@@ -143,7 +144,10 @@ public class LevelTests : GameTest
         PickableItem flag = Hero.picker.GetItem(PickableItemType.Flag)!;
         Hero.Object.Position = new(27, 0, 0);
         Run(0.2f);
-        var shown = Assert.Single(Hero.visual.HeroSkin!.staticPickableVisuals, v => v.model!.Object.IsActive);
+        (PickableItemType type, Model? model) shown = Assert.Single(
+            Hero.visual.HeroSkin!.staticPickableVisuals,
+            v => v.model!.Object.IsActive
+        );
         Assert.Equal(PickableItemType.Flag, shown.type);
         Hero.picker.DropCurrentPickable();
         Hero.Object.Position = new(-27, 0, 0);
@@ -161,7 +165,7 @@ public class LevelTests : GameTest
     public void A_leap_leads_neither_onto_the_water_nor_out_of_the_level()
     {
         Enter("FerryTerminal");
-        var leap = Assets.Get<SceneObject>("abilities/HookRide").Clone().Get<TeleportAbility>()!;
+        TeleportAbility leap = Assets.Get<SceneObject>("abilities/HookRide").Clone().Get<TeleportAbility>()!;
         int id = 0;
         leap.OnSpawn(Hero, ref id, []);
         leap.upgradeIndex = leap.GetAbilityUpgrades().Count - 1;
@@ -172,7 +176,7 @@ public class LevelTests : GameTest
             // From the roof of a car.
             (new(-32.3f, 1.4f, 17), 0),
         ];
-        foreach (var (start, direction) in leaps)
+        foreach ((Vector3 start, float direction) in leaps)
         {
             Hero.Object.Position = start;
             Hero.Object.Angles = new(0, direction, 0);
@@ -301,7 +305,7 @@ public class LevelTests : GameTest
         {
             Scenes.Load(level.sceneName);
             Run(0.1f);
-            var navigation = AI.NavigationManager.Instance;
+            NavigationManager navigation = AI.NavigationManager.Instance;
             foreach (
                 SceneObject start in (SceneObject[])
                     [.. Battle.GangRespawnsPoints, .. Battle.SwatRespawnsPoints]
@@ -363,7 +367,7 @@ public class LevelTests : GameTest
         RunUntil(() => tanks.All(tank => tank.Object.IsActive), 62);
         Run(1);
         Assert.All(tanks, tank => Assert.InRange(tank.Object.Position.Y, -0.2f, 0.25f));
-        var block = Utils
+        MacroDestructibleObject block = Utils
             .SceneObjectUtils.FindAllObjects<MacroDestructibleObject>()
             .First(o => o.Object.Name == "Roadblock");
         tanks[0].Object.Position = block.Object.Position + new Vector3(0, 0.3f, 0);

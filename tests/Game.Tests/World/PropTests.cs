@@ -80,7 +80,7 @@ public class PropTests : Field
     {
         SceneObject first = At(0),
             second = At(1);
-        var show = Make<ObjectSpawnerWithOnlineSupport>(At(0), ("startDelay", 1f));
+        ObjectSpawnerWithOnlineSupport show = Make<ObjectSpawnerWithOnlineSupport>(At(0), ("startDelay", 1f));
         show.objectsToShow = [new() { objectToShow = first }, new() { objectToShow = second }];
         show.StartTimer();
         Wait(1.5f);
@@ -95,9 +95,9 @@ public class PropTests : Field
         SceneObject[] things = [At(0), At(1), At(2), At(3), At(4)];
         SceneObject stage = At(0);
         stage.Add<NetworkIdentity>();
-        var told = stage.Add<SyncIntVarComponent>();
+        SyncIntVarComponent told = stage.Add<SyncIntVarComponent>();
         told.Vars.AddRange([new() { maxValue = 10 }, new() { maxValue = 1 }]);
-        var show = Make<ObjectSpawnerWithOnlineSupport>(stage);
+        ObjectSpawnerWithOnlineSupport show = Make<ObjectSpawnerWithOnlineSupport>(stage);
         show.objectsToShow =
         [
             .. things.Select(
@@ -124,7 +124,7 @@ public class PropTests : Field
     public void Pieces_fly_by_the_blasts_of_the_last_moment(float wait, float least, float most)
     {
         SceneObject block = Put("props/Roadblock", Middle);
-        var rules = block.Get<MacroDestructibleObject>()!;
+        MacroDestructibleObject rules = block.Get<MacroDestructibleObject>()!;
         // A heavy piece, which the host simulates for all clients.
         SceneObject heavy = new("Heavy", block) { IsActive = false };
         Body beam = new SceneObject("Beam", heavy) { Position = Middle + new Vector3(0, 1, 0) }.Add<Body>();
@@ -155,7 +155,7 @@ public class PropTests : Field
         template.GetAll(needed, Search.Below, true);
         NetworkIdentity identity = place.Add<NetworkIdentity>();
         (identity.objectId, identity.reservedIdsCount) = (1800, 6 * needed.Count + 1);
-        var spawner = Make<VehicleSpawner.VehicleSpawner>(
+        VehicleSpawner.VehicleSpawner spawner = Make<VehicleSpawner.VehicleSpawner>(
             place,
             ("vehicleTemplate", template),
             ("nextVehicleSpawnDelaySeconds", 2)

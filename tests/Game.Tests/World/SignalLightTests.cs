@@ -20,7 +20,7 @@ public class SignalLightTests : GameTest
         (setter.CP, setter.From, setter.To, setter.MAT_num) = (point, from, to, 1);
 
         foreach (
-            var (state, color) in new[]
+            (State state, Color color) in new[]
             {
                 (State.Neutral, setter.neutral),
                 (State.CapturedByDefenders, new(0, 0, 1)),

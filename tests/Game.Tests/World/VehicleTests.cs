@@ -267,7 +267,10 @@ public class VehicleTests : Field
         GetIn();
         Assert.Equal(shared.Vertices, body.Vertices);
         Drive(5, new() { speed = 1 });
-        var moved = shared.Vertices.Zip(body.Vertices).Where(v => v.First != v.Second).ToList();
+        List<(Vector3 First, Vector3 Second)> moved = shared
+            .Vertices.Zip(body.Vertices)
+            .Where(v => v.First != v.Second)
+            .ToList();
         Assert.All(moved, v => Assert.True(v.First.Z > 0));
         Assert.InRange(moved.Max(v => Vector3.Distance(v.First, v.Second)), 0.15f, 0.6f);
         Assert.True(shared.Normals.Zip(body.Normals, Vector3.Dot).Average() > 0.9f, "inside out");
@@ -382,7 +385,7 @@ public class VehicleTests : Field
         Drive(3, default);
         float way = tank.Position.Z - start;
         Assert.True(way > 1);
-        foreach (var (from, to) in before.Zip(FindShifts()))
+        foreach ((float from, float to) in before.Zip(FindShifts()))
             Assert.InRange(Between(way, to - from), -0.05f, 0.05f);
 
         before = FindShifts();

@@ -44,8 +44,8 @@ internal sealed class AuthoredMember
     {
         if (Type.IsValueType)
             return false;
-        var context = new NullabilityInfoContext();
-        var info = _field != null ? context.Create(_field) : context.Create(_property!);
+        NullabilityInfoContext context = new();
+        NullabilityInfo info = _field != null ? context.Create(_field) : context.Create(_property!);
         return info.ReadState == NullabilityState.NotNull;
     }
 }

@@ -18,12 +18,12 @@ internal sealed class AuthoredType
     {
         if (type.BaseType is { } above && above != typeof(object) && above != typeof(ValueType))
         {
-            foreach (var member in Of(above).Members)
+            foreach (AuthoredMember member in Of(above).Members)
                 Add(member);
         }
         // Components have many public members that are not authored, so theirs must be marked.
-        var isData = !typeof(Component).IsAssignableFrom(type);
-        foreach (var member in type.GetMembers(Own).OrderBy(m => m.MetadataToken))
+        bool isData = !typeof(Component).IsAssignableFrom(type);
+        foreach (MemberInfo member in type.GetMembers(Own).OrderBy(m => m.MetadataToken))
         {
             if (member is not (FieldInfo or PropertyInfo { CanRead: true }))
                 continue;
@@ -45,7 +45,7 @@ internal sealed class AuthoredType
     private void Add(AuthoredMember member)
     {
         // An overriding property replaces that of the base type.
-        var replaced = Members.RemoveAll(m =>
+        int replaced = Members.RemoveAll(m =>
             m.Name == member.Name && m.Info is PropertyInfo && member.Info is PropertyInfo
         );
         Members.Add(member);

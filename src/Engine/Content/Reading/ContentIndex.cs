@@ -11,9 +11,9 @@ internal sealed class ContentIndex
     {
         if (Directory.Exists(folder))
         {
-            foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            foreach (string path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
             {
-                var file = new ContentFile(Path.GetRelativePath(folder, path).Replace('\\', '/'), folder);
+                ContentFile file = new(Path.GetRelativePath(folder, path).Replace('\\', '/'), folder);
                 // Files at the top level belong to the engine.
                 if (file.Folder.Length > 0 && Extensions.Contains(file.Extension))
                     Files.Add(file);
@@ -32,7 +32,7 @@ internal sealed class ContentIndex
     public ContentFile? Find(string name, Predicate<ContentFile> fits, string kind, out string problem)
     {
         problem = "";
-        var found = Search(name, fits);
+        List<ContentFile> found = Search(name, fits);
         if (found.Count == 1)
             return found[0];
         problem =
@@ -44,8 +44,8 @@ internal sealed class ContentIndex
 
     private List<ContentFile> Search(string name, Predicate<ContentFile> fits)
     {
-        var title = name[(name.LastIndexOf('/') + 1)..];
-        var found = _byTitle[title]
+        string title = name[(name.LastIndexOf('/') + 1)..];
+        List<ContentFile> found = _byTitle[title]
             .Where(f => (f.FullName == name || f.FullName.EndsWith("/" + name)) && fits(f))
             .ToList();
         return found.Count > 1 && found.FindAll(f => f.Name == name || f.FullName == name) is [var exact]

@@ -28,7 +28,7 @@ internal static class ContentLoader
 
     public static void Reset()
     {
-        foreach (var asset in Known.Values)
+        foreach (EngineObject asset in Known.Values)
             asset.IsDestroyed = true;
         Known.Clear();
         Asked.Clear();
@@ -58,13 +58,13 @@ internal static class ContentLoader
     /// </summary>
     public static EngineObject Get(Type type, string name)
     {
-        if (Asked.TryGetValue((type, name), out var known))
+        if (Asked.TryGetValue((type, name), out EngineObject? known))
             return known;
-        if (Find(type, name, out var problem) is not { } file)
+        if (Find(type, name, out string? problem) is not { } file)
             throw new ContentException(new ContentFault(Files.Content, 0, problem));
-        var found = Get(type, file);
+        EngineObject? found = Get(type, file);
         // Code that requests an asset during loading, for example to resolve an id by name, needs its data already.
-        if (found != null && Unfilled.Remove(found, out var fill))
+        if (found != null && Unfilled.Remove(found, out Action? fill))
             fill();
         return Asked[(type, name)] = found
             ?? throw new ContentException(new ContentFault(file.Path, 0, $"contains no {type.Name}"));
@@ -72,7 +72,7 @@ internal static class ContentLoader
 
     public static EngineObject? Get(Type type, ContentFile file)
     {
-        if (!Known.TryGetValue(file.Place, out var found))
+        if (!Known.TryGetValue(file.Place, out EngineObject? found))
         {
             if (file.IsTree)
                 Known[file.Place] = found = TreeReader.Prefab(file);
@@ -115,7 +115,7 @@ internal static class ContentLoader
 
     public static Node Nodes(ContentFile file)
     {
-        if (!Trees.TryGetValue(file.Place, out var root))
+        if (!Trees.TryGetValue(file.Place, out Node? root))
         {
             root = ParsedFiles.Read(file);
             // Assets are loaded once, trees each time they are used.
@@ -141,17 +141,17 @@ internal static class ContentLoader
         _isFilling = true;
         try
         {
-            while (Fills.TryDequeue(out var fill))
+            while (Fills.TryDequeue(out Action? fill))
                 fill();
         }
         finally
         {
             _isFilling = false;
         }
-        var fresh = Fresh.ToArray();
+        Asset[] fresh = Fresh.ToArray();
         Fresh.Clear();
         // Referenced assets were added later, but must be complete earlier.
-        for (var i = fresh.Length - 1; i >= 0; i--)
+        for (int i = fresh.Length - 1; i >= 0; i--)
         {
             try
             {
@@ -169,15 +169,15 @@ internal static class ContentLoader
 
     private static Asset ReadAsset(Type wanted, ContentFile file)
     {
-        var type = TypeOf(file) ?? wanted;
+        Type type = TypeOf(file) ?? wanted;
         if (typeof(IOwnFormat).IsAssignableFrom(type))
             return ReadOwnFormat(type, file);
-        var node = Nodes(file);
+        Node node = Nodes(file);
         if (type.IsAssignableFrom(wanted))
             type = wanted;
         if (node.Type is { } name)
         {
-            type = TypeNames.Find(name, type, out var problem)
+            type = TypeNames.Find(name, type, out string? problem)
                 ?? throw new ContentException(new ContentFault(file.Path, node.Line, problem));
         }
         if (type.IsAbstract)
@@ -188,7 +188,7 @@ internal static class ContentLoader
                     $"doesn't specify the type of {type.Name}; add \"$type\""
                 )
             );
-        var asset = (Asset)Activator.CreateInstance(type, true)!;
+        Asset asset = (Asset)Activator.CreateInstance(type, true)!;
         asset.AssetName = file.Title;
         Known[file.Place] = asset;
         Loaded(asset);
@@ -196,7 +196,7 @@ internal static class ContentLoader
         Unfilled[asset] = () => ValueReader.Fill(asset, node, new Scope(file));
         Later(() =>
         {
-            if (Unfilled.Remove(asset, out var fill))
+            if (Unfilled.Remove(asset, out Action? fill))
                 fill();
         });
         return asset;
@@ -206,11 +206,11 @@ internal static class ContentLoader
     {
         try
         {
-            var read = typeof(ContentLoader)
+            Func<string, Asset> read = typeof(ContentLoader)
                 .GetMethod(nameof(Read), BindingFlags.NonPublic | BindingFlags.Static)!
                 .MakeGenericMethod(type)
                 .CreateDelegate<Func<string, Asset>>();
-            var asset = read(file.Place);
+            Asset asset = read(file.Place);
             asset.AssetName = file.Title;
             Known[file.Place] = asset;
             Loaded(asset);

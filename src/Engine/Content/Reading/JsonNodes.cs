@@ -10,26 +10,26 @@ internal static class JsonNodes
 
     public static Node Read(byte[] bytes, string file)
     {
-        var start = bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0;
-        var text = bytes.AsSpan(start);
-        var options = new JsonReaderOptions
+        int start = bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0;
+        Span<byte> text = bytes.AsSpan(start);
+        JsonReaderOptions options = new()
         {
             CommentHandling = JsonCommentHandling.Skip,
             AllowTrailingCommas = true,
             MaxDepth = MaxDepth,
         };
-        var reader = new Utf8JsonReader(text, options);
-        var lines = new Lines(text);
+        Utf8JsonReader reader = new(text, options);
+        Lines lines = new(text);
         try
         {
             reader.Read();
-            var root = Value(ref reader, ref lines, "");
+            Node root = Value(ref reader, ref lines, "");
             reader.Read();
             return root;
         }
         catch (JsonException e)
         {
-            var what = e.Message.Split(" LineNumber:")[0];
+            string what = e.Message.Split(" LineNumber:")[0];
             throw new ContentException(new ContentFault(file, (int)(e.LineNumber ?? 0) + 1, what), e);
         }
         catch (InvalidOperationException e)
@@ -43,16 +43,16 @@ internal static class JsonNodes
 
     private static Node Value(ref Utf8JsonReader reader, ref Lines lines, string name)
     {
-        var line = lines.At(reader.TokenStartIndex);
+        int line = lines.At(reader.TokenStartIndex);
         switch (reader.TokenType)
         {
             case JsonTokenType.StartObject:
-                var whole = new Node(name, line);
+                Node whole = new(name, line);
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
                 {
-                    var key = reader.GetString()!;
+                    string key = reader.GetString()!;
                     reader.Read();
-                    var part = Value(ref reader, ref lines, key);
+                    Node part = Value(ref reader, ref lines, key);
                     if (key == "$type")
                         whole.Type = part.Text;
                     else
@@ -60,7 +60,7 @@ internal static class JsonNodes
                 }
                 return whole;
             case JsonTokenType.StartArray:
-                var list = new Node(name, line) { IsList = true };
+                Node list = new(name, line) { IsList = true };
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
                     list.Add(Value(ref reader, ref lines, "Item"));
                 return list;

@@ -7,7 +7,7 @@ internal static class NameSuggestion
 
     public static string For(string name, IEnumerable<string> known)
     {
-        var best = known
+        (string Name, int Distance) best = known
             .Select(k => (Name: k, Distance: Distance(name.ToLowerInvariant(), k.ToLowerInvariant())))
             .Where(k => k.Distance < Math.Min(Far, name.Length))
             .OrderBy(k => k.Distance)
@@ -19,16 +19,16 @@ internal static class NameSuggestion
     {
         if (Math.Abs(a.Length - b.Length) >= Far)
             return Far;
-        var row = new int[b.Length + 1];
-        for (var j = 0; j <= b.Length; j++)
+        int[] row = new int[b.Length + 1];
+        for (int j = 0; j <= b.Length; j++)
             row[j] = j;
-        for (var i = 1; i <= a.Length; i++)
+        for (int i = 1; i <= a.Length; i++)
         {
-            var corner = row[0];
+            int corner = row[0];
             row[0] = i;
-            for (var j = 1; j <= b.Length; j++)
+            for (int j = 1; j <= b.Length; j++)
             {
-                var change = corner + (a[i - 1] == b[j - 1] ? 0 : 1);
+                int change = corner + (a[i - 1] == b[j - 1] ? 0 : 1);
                 corner = row[j];
                 row[j] = Math.Min(change, Math.Min(row[j], row[j - 1]) + 1);
             }

@@ -13,11 +13,11 @@ internal static class ParsedFiles
 
     public static Node Read(ContentFile file)
     {
-        var changed = File.GetLastWriteTimeUtc(file.Place);
-        if (Kept.TryGetValue(file.Place, out var kept) && kept.Changed == changed)
+        DateTime changed = File.GetLastWriteTimeUtc(file.Place);
+        if (Kept.TryGetValue(file.Place, out (DateTime Changed, Node Root) kept) && kept.Changed == changed)
             return kept.Root;
-        var bytes = file.Read();
-        var root =
+        byte[] bytes = file.Read();
+        Node root =
             file.Extension == ".xml" ? XmlNodes.Read(bytes, file.Path) : JsonNodes.Read(bytes, file.Path);
         // The first run may be the only one, and reads most files just once.
         if (_runs > 1)

@@ -17,13 +17,13 @@ internal static class References
             scope.Report(node, $"'{text}' refers to an object, but this file contains none");
             return null;
         }
-        var path = text.TrimStart('#');
-        var all = path.EndsWith("/*");
+        string path = text.TrimStart('#');
+        bool all = path.EndsWith("/*");
         if (all)
             path = path[..^2];
-        var cut = path.IndexOf('/');
-        var first = cut < 0 ? path : path[..cut];
-        var found = first.Length == 0 ? scope.Owner : Nearest(first, node, scope);
+        int cut = path.IndexOf('/');
+        string first = cut < 0 ? path : path[..cut];
+        SceneObject? found = first.Length == 0 ? scope.Owner : Nearest(first, node, scope);
         if (found == null)
             return null;
         if (cut >= 0 && found.Find(path[(cut + 1)..]) is var inner)
@@ -46,13 +46,13 @@ internal static class References
     public static SignalCall? Call(string text, Node node, Scope scope)
     {
         string? argument = null;
-        var open = text.IndexOf('(');
+        int open = text.IndexOf('(');
         if (open > 0 && text.EndsWith(')'))
         {
             argument = text[(open + 1)..^1];
             text = text[..open];
         }
-        var dot = text.LastIndexOf('.');
+        int dot = text.LastIndexOf('.');
         if (dot < 0 || !text.StartsWith('#'))
         {
             scope.Report(node, $"'{text}' is not an event handler; write #Object.Method");
@@ -60,7 +60,7 @@ internal static class References
         }
         if (Find(text[..dot], node, scope) is not [var target, ..])
             return null;
-        var method = text[(dot + 1)..];
+        string method = text[(dot + 1)..];
         if (!target.Components.Any(c => HasMethod(c.GetType(), method)))
         {
             scope.Report(node, $"'{target.Name}' has no method '{method}'");
@@ -88,17 +88,17 @@ internal static class References
 
     private static SceneObject? Nearest(string name, Node node, Scope scope)
     {
-        for (var top = scope.Owner; top != null; top = top.Parent)
+        for (SceneObject? top = scope.Owner; top != null; top = top.Parent)
         {
-            if (Look(name, [top], node, scope, out var found))
+            if (Look(name, [top], node, scope, out SceneObject? found))
                 return found;
             if (scope.Tree!.Roots.Contains(top))
                 break;
         }
-        if (Look(name, scope.Tree!.Roots, node, scope, out var last))
+        if (Look(name, scope.Tree!.Roots, node, scope, out SceneObject? last))
             return last;
-        var names = new HashSet<string>();
-        foreach (var root in scope.Tree!.Roots)
+        HashSet<string> names = [];
+        foreach (SceneObject root in scope.Tree!.Roots)
             Names(root, names);
         scope.Report(node, $"there is no object '{name}'{NameSuggestion.For(name, names)}");
         return null;
@@ -118,8 +118,8 @@ internal static class References
         found = null;
         while (level.Count > 0)
         {
-            var same = 0;
-            foreach (var o in level)
+            int same = 0;
+            foreach (SceneObject o in level)
             {
                 if (!scope.Tree!.IsCalled(o, name))
                     continue;
@@ -141,7 +141,7 @@ internal static class References
     private static void Names(SceneObject o, HashSet<string> into)
     {
         into.Add(o.Name);
-        foreach (var child in o.Children)
+        foreach (SceneObject child in o.Children)
             Names(child, into);
     }
 }

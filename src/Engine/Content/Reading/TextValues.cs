@@ -55,7 +55,7 @@ internal static class TextValues
             return text => Hue(text);
         if (type == typeof(Rect))
             return text => Numbers(text, 4) is var n ? new Rect(n[0], n[1], n[2], n[3]) : default;
-        var parsable = type.GetInterfaces()
+        bool parsable = type.GetInterfaces()
             .Any(i =>
                 i.IsGenericType
                 && i.GetGenericTypeDefinition() == typeof(IParsable<>)
@@ -74,17 +74,17 @@ internal static class TextValues
 
     private static Vector3 Vector(string text)
     {
-        var n = Numbers(text, 3);
+        float[] n = Numbers(text, 3);
         return new Vector3(n[0], n[1], n[2]);
     }
 
     private static Color Hue(string text) =>
-        Color.TryParse(text.Trim(), out var color) ? color : throw new FormatException();
+        Color.TryParse(text.Trim(), out Color color) ? color : throw new FormatException();
 
     /// <summary>The given count of numbers, or a single one that is used for all.</summary>
     private static float[] Numbers(string text, int count)
     {
-        var numbers = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+        float[] numbers = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
             .Select(part => float.Parse(part, CultureInfo.InvariantCulture))
             .ToArray();
         if (numbers.Length == 1)

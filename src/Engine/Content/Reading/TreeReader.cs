@@ -46,20 +46,20 @@ internal sealed class TreeReader
 
     public static SceneObject Prefab(ContentFile file)
     {
-        var reader = new TreeReader(file, [file.Place]);
+        TreeReader reader = new(file, [file.Place]);
         return reader.Whole(null);
     }
 
     /// <summary>Creates the roots of a scene, without adding them to it.</summary>
     public static List<SceneObject> Scene(ContentFile file)
     {
-        var reader = new TreeReader(file, [file.Place]);
-        var scene = ContentLoader.Nodes(file);
+        TreeReader reader = new(file, [file.Place]);
+        Node scene = ContentLoader.Nodes(file);
         if (scene.Type != "Scene")
             throw new ContentException(
                 new ContentFault(file.Path, scene.Line, "a scene begins with <Scene>")
             );
-        foreach (var node in scene.Parts)
+        foreach (Node node in scene.Parts)
         {
             if (node.Type == null)
                 reader._scope.Report(node, $"a scene has no '{node.Name}'");
@@ -72,7 +72,7 @@ internal sealed class TreeReader
     private SceneObject Whole(SceneObject? parent)
     {
         _first = ContentLoader.Nodes(_scope.File);
-        var root = Build(_first, parent);
+        SceneObject root = Build(_first, parent);
         _tree.Roots.Add(root);
         _tree.RootName = root.Name;
         return root;
@@ -96,8 +96,8 @@ internal sealed class TreeReader
 
     private SceneObject Object(Node node, SceneObject? parent)
     {
-        var name = node.Parts.Find(p => p.Name == "name" && p.Type == null)?.Text;
-        var o = Begin(name ?? _scope.File.Title, parent);
+        string? name = node.Parts.Find(p => p.Name == "name" && p.Type == null)?.Text;
+        SceneObject o = Begin(name ?? _scope.File.Title, parent);
         // The rectangle goes before the children: a child would otherwise create a default one that fills the parent.
         if (node.Parts.Exists(p => p.Type == null && RectNames.Contains(p.Name)))
             Add(o, typeof(UiRect));
@@ -108,7 +108,7 @@ internal sealed class TreeReader
 
     private SceneObject Use(Node node, SceneObject? parent, string name)
     {
-        var file = ContentLoader.Find(typeof(SceneObject), name, out var problem);
+        ContentFile? file = ContentLoader.Find(typeof(SceneObject), name, out string? problem);
         if (file != null && !_users.Add(file.Place))
             (file, problem) = (null, $"'{name}' uses itself");
         if (file == null)
@@ -116,7 +116,7 @@ internal sealed class TreeReader
             _scope.Report(node, problem);
             return Begin(name, parent);
         }
-        var inner = new TreeReader(file, _users);
+        TreeReader inner = new(file, _users);
         SceneObject o;
         try
         {
@@ -134,11 +134,11 @@ internal sealed class TreeReader
         // A prefab based on another one inherits its aliases.
         if (node == _first)
         {
-            foreach (var (setting, path) in inner._settings)
+            foreach ((string setting, string path) in inner._settings)
                 _settings.TryAdd(setting, path);
         }
-        var inside = o;
-        if (inner._settings.TryGetValue(Children, out var place) && Below(o, place) is { } found)
+        SceneObject inside = o;
+        if (inner._settings.TryGetValue(Children, out string? place) && Below(o, place) is { } found)
             inside = found;
         Attributes(o, node, inner._settings);
         Body(o, inside, node, isNew: false);
@@ -151,8 +151,8 @@ internal sealed class TreeReader
     /// <summary>Reads the content of an element: components of the object, and child objects.</summary>
     private void Body(SceneObject o, SceneObject inside, Node node, bool isNew)
     {
-        var counts = new Dictionary<Type, int>();
-        foreach (var part in node.Parts)
+        Dictionary<Type, int> counts = [];
+        foreach (Node part in node.Parts)
         {
             switch (part.Type)
             {
@@ -162,11 +162,11 @@ internal sealed class TreeReader
                     Build(part, inside);
                     break;
                 case "Let":
-                    foreach (var setting in part.Parts)
+                    foreach (Node setting in part.Parts)
                         _settings[setting.Name] = setting.Text ?? "";
                     break;
                 case "At":
-                    var path = part.Parts.Find(p => p.Name == "path")?.Text ?? "";
+                    string path = part.Parts.Find(p => p.Name == "path")?.Text ?? "";
                     if (o.Find(path) is not { } inner)
                         _scope.Report(part, $"'{o.Name}' has no '{path}'");
                     else
@@ -188,19 +188,19 @@ internal sealed class TreeReader
     /// <summary>A component overrides the settings of an existing one of that type, else it is added.</summary>
     private void Component(SceneObject o, Node node, bool isNew, Dictionary<Type, int> counts)
     {
-        if (TypeNames.Find(node.Type!, typeof(Component), out var problem) is not { } type)
+        if (TypeNames.Find(node.Type!, typeof(Component), out string? problem) is not { } type)
         {
             _scope.Report(node, problem);
             return;
         }
-        var index = counts.GetValueOrDefault(type);
+        int index = counts.GetValueOrDefault(type);
         counts[type] = index + 1;
         if (type == typeof(TileMap))
         {
             Tiles((TileMap)Add(o, type), node);
             return;
         }
-        var c = o.Components.Where(c => c.GetType() == type).ElementAtOrDefault(index);
+        Component? c = o.Components.Where(c => c.GetType() == type).ElementAtOrDefault(index);
         if (c == null && !isNew)
             c = o.Components.Where(type.IsInstanceOfType).ElementAtOrDefault(index);
         Fill(c ?? AddTo(o, type, node), node);
@@ -223,36 +223,36 @@ internal sealed class TreeReader
     /// <summary>Creates the tiles immediately, because references may point to them.</summary>
     private void Tiles(TileMap map, Node node)
     {
-        var own = new Node(node.Name, node.Line);
-        foreach (var part in node.Parts.Where(p => p.Type is not ("Use" or "Block")))
+        Node own = new(node.Name, node.Line);
+        foreach (Node part in node.Parts.Where(p => p.Type is not ("Use" or "Block")))
             own.Add(part);
-        var scope = _scope with { Owner = map.Object };
+        Scope scope = _scope with { Owner = map.Object };
         ContentLoader.Watch?.Invoke(map, own, scope);
         ValueReader.Fill(map, own, scope);
         if (map.Rows.Length == 0 || map.Rows.Any(row => row.Length != map.Columns))
         {
-            var odd = Array.FindIndex(map.Rows, row => row.Length != map.Columns) + 1;
+            int odd = Array.FindIndex(map.Rows, row => row.Length != map.Columns) + 1;
             _scope.Report(
                 node,
                 odd == 0 ? "the map is empty" : $"row {odd} of the map is not as long as the first"
             );
             return;
         }
-        var reader = new TileReader(map, _scope, Build);
-        foreach (var part in node.Parts.Where(p => p.Type is "Use" or "Block"))
+        TileReader reader = new(map, _scope, Build);
+        foreach (Node part in node.Parts.Where(p => p.Type is "Use" or "Block"))
             reader.Read(part);
     }
 
     private void Fill(Component c, Node node)
     {
-        var scope = _scope with { Owner = c.Object };
+        Scope scope = _scope with { Owner = c.Object };
         ContentLoader.Watch?.Invoke(c, node, scope);
         ContentLoader.Later(() => ValueReader.Fill(c, node, scope));
     }
 
     private static Component Add(SceneObject o, Type type)
     {
-        var c = (Component)Activator.CreateInstance(type, true)!;
+        Component c = (Component)Activator.CreateInstance(type, true)!;
         o.Add(c);
         return c;
     }
@@ -260,7 +260,7 @@ internal sealed class TreeReader
     /// <summary>Sets a property that every object has. False for any other setting.</summary>
     private bool Basics(SceneObject o, Node node)
     {
-        var text = node.Text ?? "";
+        string text = node.Text ?? "";
         try
         {
             switch (node.Name)
@@ -281,7 +281,7 @@ internal sealed class TreeReader
                     o.IsActive = (bool)TextValues.Parse(typeof(bool), text);
                     return true;
                 case "layer":
-                    if (Layers.TryFind(text, out var layer))
+                    if (Layers.TryFind(text, out int layer))
                         o.Layer = layer;
                     else
                         _scope.Report(
@@ -309,20 +309,20 @@ internal sealed class TreeReader
     private void Attributes(SceneObject o, Node node, Dictionary<string, string> settings)
     {
         // Collected first, so that the fields of each component are set in the order of their declaration.
-        var fields = new Dictionary<Component, Node>();
-        foreach (var part in node.Parts)
+        Dictionary<Component, Node> fields = [];
+        foreach (Node part in node.Parts)
         {
             if (part.Type != null || part.Name is "prefab" or "path" || Basics(o, part))
                 continue;
-            if (settings.TryGetValue(part.Name, out var paths))
+            if (settings.TryGetValue(part.Name, out string? paths))
             {
-                foreach (var path in paths.Split(',', StringSplitOptions.TrimEntries))
+                foreach (string path in paths.Split(',', StringSplitOptions.TrimEntries))
                     Set(o, path, part, fields);
             }
             else
                 Set(o, part.Name, part, fields);
         }
-        foreach (var (c, all) in fields)
+        foreach ((Component c, Node all) in fields)
             Fill(c, all);
     }
 
@@ -330,13 +330,13 @@ internal sealed class TreeReader
     {
         // Names of rectangle properties such as "width" mean the object's rectangle, even if another component has
         // them.
-        var steps = RectNames.Contains(path) ? [nameof(UiRect), path] : path.Split('.');
-        var at = o;
-        for (var i = 0; i < steps.Length - 1; i++)
+        string[] steps = RectNames.Contains(path) ? [nameof(UiRect), path] : path.Split('.');
+        SceneObject at = o;
+        for (int i = 0; i < steps.Length - 1; i++)
         {
-            var type = TypeNames.Find(steps[i], typeof(Component));
-            var c = type == null ? null : at.Components.FirstOrDefault(type.IsInstanceOfType);
-            var next = c == null ? Below(at, steps[i]) : null;
+            Type? type = TypeNames.Find(steps[i], typeof(Component));
+            Component? c = type == null ? null : at.Components.FirstOrDefault(type.IsInstanceOfType);
+            SceneObject? next = c == null ? Below(at, steps[i]) : null;
             if (type != null && next == null)
             {
                 Put(c ?? AddTo(at, type, node), steps[(i + 1)..]);
@@ -360,14 +360,14 @@ internal sealed class TreeReader
         void Put(Component c, string[] way)
         {
             // The steps after the first lead through nested data.
-            var part = new Node(way[^1], node.Line) { Text = node.Text };
-            for (var i = way.Length - 2; i >= 0; i--)
+            Node part = new(way[^1], node.Line) { Text = node.Text };
+            for (int i = way.Length - 2; i >= 0; i--)
             {
-                var whole = new Node(way[i], node.Line);
+                Node whole = new(way[i], node.Line);
                 whole.Add(part);
                 part = whole;
             }
-            if (!fields.TryGetValue(c, out var all))
+            if (!fields.TryGetValue(c, out Node? all))
                 fields[c] = all = new Node(c.GetType().Name, node.Line);
             all.Add(part);
         }

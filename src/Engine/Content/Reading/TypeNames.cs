@@ -25,7 +25,7 @@ internal static class TypeNames
     /// <summary>The only matching type of that name.</summary>
     public static Type? Find(string name, Type kind)
     {
-        if (!Found.TryGetValue((name, kind), out var type))
+        if (!Found.TryGetValue((name, kind), out Type? type))
             Found[(name, kind)] = type = Search(name, kind) is [var one] ? one : null;
         return type;
     }
@@ -36,7 +36,7 @@ internal static class TypeNames
         problem = "";
         if (Find(name, kind) is { } type)
             return type;
-        var found = Search(name, kind);
+        List<Type> found = Search(name, kind);
         problem =
             found.Count == 0
                 ? $"no {Plain(kind)} is called '{name}'{NameSuggestion.For(name, All(kind).Select(t => t.Name))}"
@@ -46,8 +46,8 @@ internal static class TypeNames
 
     private static List<Type> Search(string name, Type kind)
     {
-        var last = name[(name.LastIndexOf('.') + 1)..];
-        var found = ByName().GetValueOrDefault(last, []).FindAll(t => Fits(t, name, kind));
+        string last = name[(name.LastIndexOf('.') + 1)..];
+        List<Type> found = ByName().GetValueOrDefault(last, []).FindAll(t => Fits(t, name, kind));
         // If a type and one derived from it have the same name, the derived one is meant.
         if (found.Count > 1)
             found.RemoveAll(t => found.Exists(other => other != t && t.IsAssignableFrom(other)));
@@ -70,12 +70,12 @@ internal static class TypeNames
     {
         if (_byName != null)
             return _byName;
-        var byName = new Dictionary<string, List<Type>>();
-        foreach (var type in Assemblies.SelectMany(a => a.GetTypes()))
+        Dictionary<string, List<Type>> byName = [];
+        foreach (Type type in Assemblies.SelectMany(a => a.GetTypes()))
         {
             if (type.IsGenericTypeDefinition || type.IsInterface || type.IsEnum || type.Name.StartsWith('<'))
                 continue;
-            if (!byName.TryGetValue(type.Name, out var same))
+            if (!byName.TryGetValue(type.Name, out List<Type>? same))
                 byName[type.Name] = same = [];
             same.Add(type);
         }

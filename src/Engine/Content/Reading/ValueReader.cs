@@ -11,7 +11,7 @@ internal static class ValueReader
     /// <summary>Sets the authored members of a component, an asset or plain data.</summary>
     public static void Fill(object target, Node node, Scope scope)
     {
-        var type = AuthoredType.Of(target.GetType());
+        AuthoredType type = AuthoredType.Of(target.GetType());
         if (node.Parts.Count == 0)
         {
             if (!string.IsNullOrWhiteSpace(node.Text))
@@ -19,10 +19,10 @@ internal static class ValueReader
             return;
         }
         // In the order of declaration, because a property's setter may depend on earlier ones.
-        var left = node.Parts.Count;
-        foreach (var member in type.Members)
+        int left = node.Parts.Count;
+        foreach (AuthoredMember member in type.Members)
         {
-            foreach (var part in node.Parts)
+            foreach (Node part in node.Parts)
             {
                 if (type.Find(part.Name) != member)
                     continue;
@@ -32,7 +32,7 @@ internal static class ValueReader
         }
         if (left == 0)
             return;
-        foreach (var part in node.Parts)
+        foreach (Node part in node.Parts)
         {
             if (type.Find(part.Name) == null)
                 scope.Report(part, Unknown(target.GetType(), part.Name));
@@ -41,7 +41,7 @@ internal static class ValueReader
 
     public static string Unknown(Type type, string name)
     {
-        var names = AuthoredType.Of(type).Members.Select(m => m.Name);
+        IEnumerable<string> names = AuthoredType.Of(type).Members.Select(m => m.Name);
         return $"{type.Name} has no authored '{name}'{NameSuggestion.For(name, names)}";
     }
 
@@ -49,20 +49,20 @@ internal static class ValueReader
     {
         try
         {
-            var type = member.Type;
-            var existing =
+            Type type = member.Type;
+            object? existing =
                 member.CanSet && (type.IsValueType || type == typeof(string)) ? null : member.Get(target);
             if (existing is ISignal signal)
                 ReadCalls(signal, node, scope);
             else if (member.CanSet)
             {
-                if (Read(type, node, existing, scope, out var value))
+                if (Read(type, node, existing, scope, out object? value))
                     member.Set(target, value);
             }
             else if (existing is IList list && ItemType(type) is { } item)
             {
                 list.Clear();
-                foreach (var value in Items(item, node, scope))
+                foreach (object? value in Items(item, node, scope))
                     list.Add(value);
             }
             else if (existing != null)
@@ -70,8 +70,8 @@ internal static class ValueReader
         }
         catch (Exception e)
         {
-            var cause = e is TargetInvocationException { InnerException: { } inner } ? inner : e;
-            var text = (cause as ContentException)?.Fault.Text ?? cause.Message;
+            Exception cause = e is TargetInvocationException { InnerException: { } inner } ? inner : e;
+            string text = (cause as ContentException)?.Fault.Text ?? cause.Message;
             scope.Report(node, $"{target.GetType().Name}.{member.Name}: {text}");
         }
     }
@@ -79,7 +79,7 @@ internal static class ValueReader
     private static void ReadCalls(ISignal signal, Node node, Scope scope)
     {
         signal.Calls.Clear();
-        foreach (var text in Texts(node))
+        foreach (string text in Texts(node))
         {
             if (References.Call(text, node, scope) is { } call)
                 signal.Calls.Add(call);
@@ -90,7 +90,7 @@ internal static class ValueReader
     private static bool Read(Type type, Node node, object? existing, Scope scope, out object? value)
     {
         value = null;
-        var isOptional = !type.IsValueType;
+        bool isOptional = !type.IsValueType;
         if (Nullable.GetUnderlyingType(type) is { } inner)
             (type, isOptional) = (inner, true);
         if (node.IsNull)
@@ -99,7 +99,7 @@ internal static class ValueReader
                 scope.Report(node, $"'{node.Name}' can't be null");
             return isOptional;
         }
-        var isObject = node.Parts.Count > 0 && !node.IsList;
+        bool isObject = node.Parts.Count > 0 && !node.IsList;
         if (TextValues.Knows(type) && !(isObject && typeof(Asset).IsAssignableFrom(type)))
         {
             if (isObject)
@@ -107,7 +107,7 @@ internal static class ValueReader
                 scope.Report(node, $"'{node.Name}' must be a single {type.Name}, not an object");
                 return false;
             }
-            var text = node.IsList ? string.Join(' ', node.Parts.Select(p => p.Text)) : node.Text ?? "";
+            string text = node.IsList ? string.Join(' ', node.Parts.Select(p => p.Text)) : node.Text ?? "";
             value = TextValues.Parse(type, text);
             return true;
         }
@@ -146,7 +146,7 @@ internal static class ValueReader
         {
             if (References.Find(name, node, scope) is not [var o, ..])
                 return null;
-            var found = References.As(type, o);
+            EngineObject? found = References.As(type, o);
             if (found == null)
                 scope.Report(node, $"'{o.Name}' has no {type.Name}");
             return found;
@@ -154,13 +154,13 @@ internal static class ValueReader
         try
         {
             // An interface can be implemented by an asset or by a component of a prefab.
-            var kind = type.IsInterface && ContentLoader.Has(typeof(Asset), name) ? typeof(Asset) : type;
-            if (ContentLoader.Find(kind, name, out var problem) is not { } file)
+            Type kind = type.IsInterface && ContentLoader.Has(typeof(Asset), name) ? typeof(Asset) : type;
+            if (ContentLoader.Find(kind, name, out string? problem) is not { } file)
             {
                 scope.Report(node, problem);
                 return null;
             }
-            var found = ContentLoader.Get(type, file);
+            EngineObject? found = ContentLoader.Get(type, file);
             if (found == null)
                 scope.Report(node, $"'{name}' has no {type.Name}");
             return found;
@@ -175,7 +175,7 @@ internal static class ValueReader
     /// <summary>Plain data or an inline asset. An existing instance is kept and its members are set.</summary>
     private static object? Data(Type type, Node node, object? existing, Scope scope)
     {
-        var named = node;
+        Node named = node;
         // <shape><Sphere radius="1"/></shape>
         if (
             type.IsAbstract
@@ -189,7 +189,7 @@ internal static class ValueReader
             && (scope.File.Extension == ".json" || type.IsAbstract || IsItem(named, type))
         )
         {
-            if (TypeNames.Find(name, type, out var problem) is not { } found)
+            if (TypeNames.Find(name, type, out string? problem) is not { } found)
             {
                 scope.Report(named, problem);
                 return null;
@@ -203,7 +203,7 @@ internal static class ValueReader
         }
         if (existing?.GetType() != type || existing is Asset)
             existing = null;
-        var value = existing ?? Make(type);
+        object value = existing ?? Make(type);
         if (value is Asset asset)
             ContentLoader.Loaded(asset);
         Fill(value, named, scope);
@@ -232,7 +232,7 @@ internal static class ValueReader
             return type.GetElementType();
         if (!type.IsGenericType || type.GenericTypeArguments.Length != 1)
             return null;
-        var item = type.GenericTypeArguments[0];
+        Type item = type.GenericTypeArguments[0];
         return
             type.IsAssignableFrom(typeof(List<>).MakeGenericType(item))
             || typeof(ICollection<>).MakeGenericType(item).IsAssignableFrom(type)
@@ -247,23 +247,23 @@ internal static class ValueReader
 
     private static object Collection(Type type, Type item, List<object?> items)
     {
-        var array = Array.CreateInstance(item, items.Count);
-        for (var i = 0; i < items.Count; i++)
+        Array array = Array.CreateInstance(item, items.Count);
+        for (int i = 0; i < items.Count; i++)
             array.SetValue(items[i], i);
         if (type.IsArray)
             return array;
-        var list = typeof(List<>).MakeGenericType(item);
+        Type list = typeof(List<>).MakeGenericType(item);
         return Activator.CreateInstance(type.IsAssignableFrom(list) ? list : type, array)!;
     }
 
     private static object Map(Type type, Type key, Node node, Scope scope)
     {
-        var map = (IDictionary)Activator.CreateInstance(type)!;
-        foreach (var part in node.Parts)
+        IDictionary map = (IDictionary)Activator.CreateInstance(type)!;
+        foreach (Node part in node.Parts)
         {
-            if (!Read(type.GenericTypeArguments[1], part, null, scope, out var value))
+            if (!Read(type.GenericTypeArguments[1], part, null, scope, out object? value))
                 continue;
-            var name = TextValues.Parse(key, part.Name);
+            object name = TextValues.Parse(key, part.Name);
             if (map.Contains(name))
                 scope.Report(part, $"'{part.Name}' is listed twice");
             map[name] = value;
@@ -277,27 +277,29 @@ internal static class ValueReader
     /// </summary>
     private static List<object?> Items(Type item, Node node, Scope scope)
     {
-        var items = new List<object?>();
+        List<object?> items = [];
         if (node.IsNull)
             return items;
         if (node.Parts.Count > 0 || node.IsList)
         {
-            foreach (var part in node.Parts)
+            foreach (Node part in node.Parts)
             {
                 if (part.Text?.EndsWith("/*") == true && IsReference(item))
                     items.AddRange(All(item, part.Text.Trim(), part, scope));
-                else if (Read(item, part, null, scope, out var value))
+                else if (Read(item, part, null, scope, out object? value))
                     items.Add(value);
             }
             return items;
         }
         // In a text of several lines each line is one item, even if it contains commas.
-        var isLines = item == typeof(string) && node.Text?.Contains('\n') == true;
-        foreach (var text in isLines ? Lines(node) : Texts(node))
+        bool isLines = item == typeof(string) && node.Text?.Contains('\n') == true;
+        foreach (string text in isLines ? Lines(node) : Texts(node))
         {
             if (text.EndsWith("/*") && IsReference(item))
                 items.AddRange(All(item, text, node, scope));
-            else if (Read(item, new Node(node.Name, node.Line) { Text = text }, null, scope, out var value))
+            else if (
+                Read(item, new Node(node.Name, node.Line) { Text = text }, null, scope, out object? value)
+            )
                 items.Add(value);
         }
         return items;
@@ -318,8 +320,8 @@ internal static class ValueReader
             return (References.Find(text, node, scope) ?? [])
                 .Select(o => References.As(item, o))
                 .Where(c => c != null);
-        var folder = text[..^1];
-        var files = ContentLoader.Index.Files.FindAll(f =>
+        string folder = text[..^1];
+        List<ContentFile> files = ContentLoader.Index.Files.FindAll(f =>
             f.Path.StartsWith(folder) || f.Name.StartsWith(folder)
         );
         if (files.Count == 0)

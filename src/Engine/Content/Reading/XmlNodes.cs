@@ -11,12 +11,12 @@ internal static class XmlNodes
 
     public static Node Read(byte[] bytes, string file)
     {
-        var settings = new XmlReaderSettings { IgnoreComments = true, IgnoreWhitespace = true };
-        using var reader = XmlReader.Create(new MemoryStream(bytes), settings);
+        XmlReaderSettings settings = new() { IgnoreComments = true, IgnoreWhitespace = true };
+        using XmlReader reader = XmlReader.Create(new MemoryStream(bytes), settings);
         try
         {
             reader.MoveToContent();
-            var root = Element(reader, file);
+            Node root = Element(reader, file);
             while (reader.Read()) { }
             return root;
         }
@@ -28,11 +28,11 @@ internal static class XmlNodes
 
     private static Node Element(XmlReader reader, string file)
     {
-        var at = (IXmlLineInfo)reader;
-        var node = new Node(reader.Name, at.LineNumber) { Type = reader.Name };
+        IXmlLineInfo at = (IXmlLineInfo)reader;
+        Node node = new(reader.Name, at.LineNumber) { Type = reader.Name };
         if (reader.Depth > MaxDepth)
             throw new ContentException(new ContentFault(file, node.Line, "nested too deeply"));
-        var isEmpty = reader.IsEmptyElement;
+        bool isEmpty = reader.IsEmptyElement;
         while (reader.MoveToNextAttribute())
             node.Add(new Node(reader.Name, at.LineNumber) { Text = reader.Value });
         if (isEmpty)

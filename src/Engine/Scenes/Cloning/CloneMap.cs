@@ -10,7 +10,7 @@ internal sealed class CloneMap
     private readonly Dictionary<EngineObject, EngineObject> _copies = [];
     private readonly List<(Component From, Component To)> _components = [];
 
-    public static CloneMap Take() => Free.TryPop(out var map) ? map : new CloneMap();
+    public static CloneMap Take() => Free.TryPop(out CloneMap? map) ? map : new CloneMap();
 
     public static void Return(CloneMap map)
     {
@@ -29,11 +29,12 @@ internal sealed class CloneMap
 
     /// <summary>The copy of an object inside the cloned tree; objects outside of it are returned unchanged.</summary>
     public T? Own<T>(T? o)
-        where T : class => o is EngineObject e && _copies.TryGetValue(e, out var copy) ? (T)(object)copy : o;
+        where T : class =>
+        o is EngineObject e && _copies.TryGetValue(e, out EngineObject? copy) ? (T)(object)copy : o;
 
     public void Fill()
     {
-        foreach (var (from, to) in CollectionsMarshal.AsSpan(_components))
+        foreach ((Component from, Component to) in CollectionsMarshal.AsSpan(_components))
             ClonePlan.Of(from.GetType()).Copy(from, to, this);
     }
 }

@@ -27,7 +27,7 @@ internal sealed class ClonePlan
 
     public static ClonePlan Of(Type type)
     {
-        if (!Plans.TryGetValue(type, out var plan))
+        if (!Plans.TryGetValue(type, out ClonePlan? plan))
             Plans[type] = plan = new ClonePlan(type);
         return plan;
     }
@@ -46,19 +46,19 @@ internal sealed class ClonePlan
 
     private static Expression<Action<object, object, CloneMap>> Write(Type type)
     {
-        var from = Expression.Parameter(typeof(object));
-        var to = Expression.Parameter(typeof(object));
-        var map = Expression.Parameter(typeof(CloneMap));
-        var source = Expression.Variable(type);
-        var target = Expression.Variable(type);
-        var body = new List<Expression>
+        ParameterExpression from = Expression.Parameter(typeof(object));
+        ParameterExpression to = Expression.Parameter(typeof(object));
+        ParameterExpression map = Expression.Parameter(typeof(CloneMap));
+        ParameterExpression source = Expression.Variable(type);
+        ParameterExpression target = Expression.Variable(type);
+        List<Expression> body = new()
         {
             Expression.Assign(source, Expression.Convert(from, type)),
             Expression.Assign(target, Expression.Convert(to, type)),
         };
-        foreach (var member in AuthoredType.Of(type).Members)
+        foreach (AuthoredMember member in AuthoredType.Of(type).Members)
         {
-            var value = Member(source, member);
+            MemberExpression value = Member(source, member);
             if (member.CanSet)
                 body.Add(Expression.Assign(Member(target, member), Copied(value, member.Type, map)));
             else

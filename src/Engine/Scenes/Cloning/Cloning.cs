@@ -17,8 +17,8 @@ public static class Cloning
         bool? isActive = null
     )
     {
-        var map = CloneMap.Take();
-        var copy = Copy(template, null, map);
+        CloneMap map = CloneMap.Take();
+        SceneObject copy = Copy(template, null, map);
         map.Fill();
         CloneMap.Return(map);
         Enter(copy, parent, isActive);
@@ -29,10 +29,10 @@ public static class Cloning
     public static T Clone<T>(this T component, SceneObject? parent = null, bool? isActive = null)
         where T : Component
     {
-        var map = CloneMap.Take();
-        var copy = Copy(component.Object, null, map);
+        CloneMap map = CloneMap.Take();
+        SceneObject copy = Copy(component.Object, null, map);
         map.Fill();
-        var result = map.Own(component)!;
+        T result = map.Own(component)!;
         CloneMap.Return(map);
         Enter(copy, parent, isActive);
         return result;
@@ -50,21 +50,21 @@ public static class Cloning
 
     private static SceneObject Copy(SceneObject from, SceneObject? parent, CloneMap map)
     {
-        var to =
+        SceneObject to =
             parent == null ? SceneObject.Detached(from.Name + Suffix) : new SceneObject(from.Name, parent);
         to.Layer = from.Layer;
         to.IsActive = from.IsActive;
         to.CopyLocalPose(from);
         map.Add(from, to);
-        foreach (var c in from.Components)
+        foreach (Component c in from.Components)
         {
             if (c.IsDestroyed)
                 continue;
-            var copy = (Component)Activator.CreateInstance(c.GetType(), true)!;
+            Component copy = (Component)Activator.CreateInstance(c.GetType(), true)!;
             to.Add(copy);
             map.Add(c, copy);
         }
-        foreach (var child in from.Children)
+        foreach (SceneObject child in from.Children)
         {
             if (!child.IsDestroyed)
                 Copy(child, to, map);

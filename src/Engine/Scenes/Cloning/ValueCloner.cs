@@ -23,7 +23,7 @@ internal static class ValueCloner
         {
             case (ISignal a, ISignal b):
                 b.Calls.Clear();
-                foreach (var call in a.Calls)
+                foreach (SignalCall call in a.Calls)
                 {
                     b.Calls.Add(
                         new SignalCall
@@ -37,7 +37,7 @@ internal static class ValueCloner
                 break;
             case (IList a, IList b):
                 b.Clear();
-                foreach (var item in (IList)Copier<object>.Copy(a, map))
+                foreach (object item in (IList)Copier<object>.Copy(a, map))
                     b.Add(item);
                 break;
             case (not null, not null):
@@ -66,7 +66,7 @@ internal static class ValueCloner
 
         private static Func<T, CloneMap, T> Choose()
         {
-            var type = typeof(T);
+            Type type = typeof(T);
             if (IsShared(type))
                 return (value, _) => value;
             if (typeof(EngineObject).IsAssignableFrom(type))
@@ -94,10 +94,10 @@ internal static class ValueCloner
     {
         if (from == null || from.Length == 0)
             return from;
-        var to = (T[])from.Clone();
+        T[] to = (T[])from.Clone();
         if (!IsShared(typeof(T)))
         {
-            for (var i = 0; i < to.Length; i++)
+            for (int i = 0; i < to.Length; i++)
                 to[i] = Copier<T>.Copy(to[i], map);
         }
         return to;
@@ -107,10 +107,10 @@ internal static class ValueCloner
     {
         if (from == null)
             return null;
-        var to = new List<T>(from);
+        List<T> to = new(from);
         if (!IsShared(typeof(T)))
         {
-            for (var i = 0; i < to.Count; i++)
+            for (int i = 0; i < to.Count; i++)
                 to[i] = Copier<T>.Copy(to[i], map);
         }
         return to;
@@ -121,8 +121,8 @@ internal static class ValueCloner
     {
         if (from == null)
             return null;
-        var to = new Dictionary<TKey, TValue>(from.Count, from.Comparer);
-        foreach (var (key, value) in from)
+        Dictionary<TKey, TValue> to = new(from.Count, from.Comparer);
+        foreach ((TKey key, TValue value) in from)
             to[Copier<TKey>.Copy(key, map)] = Copier<TValue>.Copy(value, map);
         return to;
     }
@@ -131,7 +131,7 @@ internal static class ValueCloner
         where T : struct
     {
         object to = value;
-        foreach (var member in AuthoredType.Of(typeof(T)).Members)
+        foreach (AuthoredMember member in AuthoredType.Of(typeof(T)).Members)
         {
             if (member.CanSet && !IsShared(member.Type))
                 member.Set(to, Any(member.Get(value), map));
@@ -145,15 +145,15 @@ internal static class ValueCloner
     {
         if (value is null or EngineObject)
             return map.Own(value);
-        var type = value.GetType();
+        Type type = value.GetType();
         if (type != typeof(T) && type.IsGenericType | type.IsArray | type.IsValueType)
             return (T?)Any(value, map);
         if (IsShared(type) || !HasPlainConstructor(type))
             return value;
         if (value is IEnumerable)
             return (T)Activator.CreateInstance(type, value)!;
-        var plan = ClonePlan.Of(type);
-        var copy = plan.New();
+        ClonePlan plan = ClonePlan.Of(type);
+        object copy = plan.New();
         plan.Copy(value, copy, map);
         return (T)copy;
     }

@@ -10,13 +10,13 @@ internal readonly record struct TileBox(int Column, int Row, int Width, int Heig
     /// </summary>
     public static List<TileBox> Cover(bool[,] wanted)
     {
-        var boxes = new List<TileBox>();
+        List<TileBox> boxes = [];
         while (Largest(wanted) is { Area: > 0 } box)
         {
             boxes.Add(box);
-            for (var c = box.Column; c < box.Column + box.Width; c++)
+            for (int c = box.Column; c < box.Column + box.Width; c++)
             {
-                for (var r = box.Row; r < box.Row + box.Height; r++)
+                for (int r = box.Row; r < box.Row + box.Height; r++)
                     wanted[c, r] = false;
             }
         }
@@ -25,20 +25,20 @@ internal readonly record struct TileBox(int Column, int Row, int Width, int Heig
 
     private static TileBox Largest(bool[,] wanted)
     {
-        var best = default(TileBox);
+        TileBox best = default(TileBox);
         // The number of consecutive tiles in each column that end at the current row.
-        var heights = new int[wanted.GetLength(0)];
-        for (var row = 0; row < wanted.GetLength(1); row++)
+        int[] heights = new int[wanted.GetLength(0)];
+        for (int row = 0; row < wanted.GetLength(1); row++)
         {
-            for (var column = 0; column < heights.Length; column++)
+            for (int column = 0; column < heights.Length; column++)
                 heights[column] = wanted[column, row] ? heights[column] + 1 : 0;
-            for (var left = 0; left < heights.Length; left++)
+            for (int left = 0; left < heights.Length; left++)
             {
-                var height = heights[left];
-                for (var right = left; right < heights.Length && heights[right] > 0; right++)
+                int height = heights[left];
+                for (int right = left; right < heights.Length && heights[right] > 0; right++)
                 {
                     height = Math.Min(height, heights[right]);
-                    var box = new TileBox(left, row - height + 1, right - left + 1, height);
+                    TileBox box = new(left, row - height + 1, right - left + 1, height);
                     if (box.Area > best.Area)
                         best = box;
                 }

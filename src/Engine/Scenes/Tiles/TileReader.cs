@@ -14,10 +14,10 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
 
     public void Read(Node node)
     {
-        var signs = Take(node, "sign", "");
+        string signs = Take(node, "sign", "");
         if (signs.Length == 0)
             scope.Report(node, "needs a 'sign'");
-        foreach (var sign in signs)
+        foreach (char sign in signs)
         {
             if (sign != Any && !map.Rows.Any(row => row.Contains(sign)))
                 scope.Report(node, $"the map has no '{sign}'");
@@ -30,18 +30,18 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
 
     private void Place(Node node, string signs)
     {
-        var group = Take(node, "group", "");
-        var most = Number(node, "most", float.MaxValue);
-        var spin = Number(node, "spin", 0);
-        var lift = Number(node, "lift", 0);
-        var turn = Number(node, "turn", 0);
-        foreach (var (column, row) in Tiles(signs))
+        string group = Take(node, "group", "");
+        float most = Number(node, "most", float.MaxValue);
+        float spin = Number(node, "spin", 0);
+        float lift = Number(node, "lift", 0);
+        float turn = Number(node, "turn", 0);
+        foreach ((int column, int row) in Tiles(signs))
         {
             if (most-- <= 0)
                 break;
-            var angle = turn + spin * Chance(column, row);
-            var place = map.LocalPlaceOf(column, row) + Vector3.UnitY * lift;
-            var use = Rest(node, "Use", OfPlaced);
+            float angle = turn + spin * Chance(column, row);
+            Vector3 place = map.LocalPlaceOf(column, row) + Vector3.UnitY * lift;
+            Node use = Rest(node, "Use", OfPlaced);
             use.Add(Text(node, "position", FormattableString.Invariant($"{place.X} {place.Y} {place.Z}")));
             if (angle != 0)
                 use.Add(Text(node, "angles", FormattableString.Invariant($"0 {angle} 0")));
@@ -51,28 +51,28 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
 
     private void Merge(Node node, string signs)
     {
-        var model = Take(node, "model", "");
-        var pair = Take(node, "pair", "");
-        var top = Number(node, "height", 0);
-        var bottom = Number(node, "bottom", 0);
-        var shade = Number(node, "shade", 0);
-        var rest = Rest(node, node.Parts.Exists(p => p.Name == "prefab") ? "Use" : "Object", OfBlocks);
+        string model = Take(node, "model", "");
+        string pair = Take(node, "pair", "");
+        float top = Number(node, "height", 0);
+        float bottom = Number(node, "bottom", 0);
+        float shade = Number(node, "shade", 0);
+        Node rest = Rest(node, node.Parts.Exists(p => p.Name == "prefab") ? "Use" : "Object", OfBlocks);
         if (!node.Parts.Exists(p => p.Name == "name"))
             rest.Add(Text(node, "name", model.Length > 0 ? Names(model)[0].Split('/')[^1] : signs));
-        var block = build(rest, map.Object);
-        var tiles = Tiles(signs).ToList();
+        SceneObject block = build(rest, map.Object);
+        List<(int Column, int Row)> tiles = Tiles(signs).ToList();
         if (top > bottom)
         {
-            var wanted = new bool[map.Columns, map.Rows.Length];
-            foreach (var (column, row) in tiles)
+            bool[,] wanted = new bool[map.Columns, map.Rows.Length];
+            foreach ((int column, int row) in tiles)
                 wanted[column, row] = true;
-            foreach (var box in TileBox.Cover(wanted))
+            foreach (TileBox box in TileBox.Cover(wanted))
             {
-                var middle = map.LocalPlaceOf(
+                Vector3 middle = map.LocalPlaceOf(
                     box.Column + (box.Width - 1) / 2f,
                     box.Row + (box.Height - 1) / 2f
                 );
-                var collider = new Box
+                Box collider = new()
                 {
                     Centre = middle with { Y = (top + bottom) / 2 },
                     Size = new Vector3(box.Width * map.Side, top - bottom, box.Height * map.Side),
@@ -94,23 +94,23 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
         float shade
     )
     {
-        var meshes = new Dictionary<string, (Mesh Mesh, List<ModelCopy> Copies)?>();
-        var free = tiles.ToHashSet();
-        foreach (var (column, row) in tiles)
+        Dictionary<string, (Mesh Mesh, List<ModelCopy> Copies)?> meshes = [];
+        HashSet<(int Column, int Row)> free = tiles.ToHashSet();
+        foreach ((int column, int row) in tiles)
         {
             if (!free.Remove((column, row)))
                 continue;
             // Two neighbouring tiles can share one long mesh.
-            var beside = pairs.Length > 0 && free.Remove((column + 1, row));
-            var below = pairs.Length > 0 && !beside && free.Remove((column, row + 1));
-            var names = beside || below ? pairs : models;
-            var chance = Chance(column, row);
-            var name = names[(int)((chance + 1) / 2 * names.Length) % names.Length];
-            if (!meshes.TryGetValue(name, out var found))
+            bool beside = pairs.Length > 0 && free.Remove((column + 1, row));
+            bool below = pairs.Length > 0 && !beside && free.Remove((column, row + 1));
+            string[] names = beside || below ? pairs : models;
+            float chance = Chance(column, row);
+            string name = names[(int)((chance + 1) / 2 * names.Length) % names.Length];
+            if (!meshes.TryGetValue(name, out (Mesh Mesh, List<ModelCopy> Copies)? found))
                 meshes[name] = found = Find(name, node) is { } mesh ? (mesh, []) : null;
             if (found is not var (_, copies))
                 continue;
-            var light = 1 + shade * Chance(row, column);
+            float light = 1 + shade * Chance(row, column);
             copies.Add(
                 new(
                     Matrix4x4.CreateRotationY(below ? MathF.PI / 2 : 0)
@@ -121,7 +121,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
                 )
             );
         }
-        foreach (var found in meshes.Values)
+        foreach ((Mesh Mesh, List<ModelCopy> Copies)? found in meshes.Values)
         {
             if (found is not var (source, copies))
                 continue;
@@ -131,7 +131,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
 
     private Mesh? Find(string name, Node node)
     {
-        if (ContentLoader.Find(typeof(Mesh), name, out var problem) is not { } file)
+        if (ContentLoader.Find(typeof(Mesh), name, out string? problem) is not { } file)
         {
             scope.Report(node, problem);
             return null;
@@ -149,9 +149,9 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
 
     private IEnumerable<(int Column, int Row)> Tiles(string signs)
     {
-        for (var row = 0; row < map.Rows.Length; row++)
+        for (int row = 0; row < map.Rows.Length; row++)
         {
-            for (var column = 0; column < map.Columns; column++)
+            for (int column = 0; column < map.Columns; column++)
             {
                 if (signs.Contains(map[column, row]) || signs.Contains(Any))
                     yield return (column, row);
@@ -163,7 +163,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
     {
         if (name.Length == 0)
             return map.Object;
-        if (!_groups.TryGetValue(name, out var group))
+        if (!_groups.TryGetValue(name, out SceneObject? group))
             _groups[name] = group = new SceneObject(name, map.Object);
         return group;
     }
@@ -171,16 +171,16 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
     /// <summary>A pseudo-random number from −1 to 1 that depends only on the tile.</summary>
     private static float Chance(int column, int row)
     {
-        var mix = (uint)(column * 73856093 ^ row * 19349663) * 2654435761u;
+        uint mix = (uint)(column * 73856093 ^ row * 19349663) * 2654435761u;
         return (mix >> 8) / 8388608f - 1;
     }
 
     private float Number(Node node, string name, float or)
     {
-        var text = Take(node, name, "");
+        string text = Take(node, name, "");
         if (text.Length == 0)
             return or;
-        if (float.TryParse(text, CultureInfo.InvariantCulture, out var number))
+        if (float.TryParse(text, CultureInfo.InvariantCulture, out float number))
             return number;
         scope.Report(node, $"{name}: '{text}' is not a number");
         return or;
@@ -189,8 +189,8 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
     /// <summary>The attributes and children that apply to the objects themselves.</summary>
     private static Node Rest(Node node, string type, string[] own)
     {
-        var rest = new Node(type, node.Line) { Type = type };
-        foreach (var part in node.Parts)
+        Node rest = new(type, node.Line) { Type = type };
+        foreach (Node part in node.Parts)
         {
             if (part.Type != null || !own.Contains(part.Name))
                 rest.Add(part);

@@ -86,10 +86,10 @@ public abstract class Control : Component, IPointerTarget
         if (!IsTinted)
             return;
         Target ??= Object.Get<Graphic>();
-        var face = Target as Image;
+        Image? face = Target as Image;
         if (face != null)
             face.IsDisabled = look == ControlLook.Disabled;
-        var color = look switch
+        Color color = look switch
         {
             ControlLook.Highlighted => HighlightedColor,
             ControlLook.Pressed => PressedColor,

@@ -66,10 +66,10 @@ public class Dropdown : Control
             return;
         Item.Object.IsActive = false;
         List.IsActive = true;
-        for (var i = 0; i < Options.Count; i++)
+        for (int i = 0; i < Options.Count; i++)
         {
-            var index = i;
-            var item = Item.Clone(Item.Object.Parent);
+            int index = i;
+            Button item = Item.Clone(Item.Object.Parent);
             if (item.Object.GetBelow<Text>(inactive: true) is { } text)
                 text.Value = Options[i];
             item.Clicked.Add(() =>
@@ -85,7 +85,7 @@ public class Dropdown : Control
 
     public void Close()
     {
-        foreach (var item in _items)
+        foreach (SceneObject item in _items)
             item.Destroy();
         _items.Clear();
         if (List.Exists())

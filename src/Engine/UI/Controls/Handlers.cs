@@ -6,7 +6,7 @@ internal static class Handlers
     public static T[] Without<T>(T[] handlers, T handler)
         where T : Delegate
     {
-        var at = Array.LastIndexOf(handlers, handler);
+        int at = Array.LastIndexOf(handlers, handler);
         return at < 0 ? handlers : [.. handlers[..at], .. handlers[(at + 1)..]];
     }
 }

@@ -8,12 +8,12 @@ internal sealed class InputCaret : Shape
 
     public static InputCaret Beside(Text text, TextInput field)
     {
-        var o = new SceneObject($"{field.Object.Name} Input Caret", text.Object.Parent)
+        SceneObject o = new($"{field.Object.Name} Input Caret", text.Object.Parent)
         {
             Layer = text.Object.Layer,
         };
         o.Add<LayoutItem>().Ignore = true;
-        var caret = o.Add<InputCaret>();
+        InputCaret caret = o.Add<InputCaret>();
         (caret._field, caret._text, caret.IsTarget) = (field, text, false);
         o.Index = text.Object.Index;
         return caret;
@@ -23,7 +23,7 @@ internal sealed class InputCaret : Shape
     {
         if (_text.Exists())
         {
-            var (from, to) = (_text.Rect, Rect);
+            (UiRect from, UiRect to) = (_text.Rect, Rect);
             (to.AnchorMin, to.AnchorMax, to.Pivot) = (from.AnchorMin, from.AnchorMax, from.Pivot);
             (to.SizeDelta, to.AnchoredPosition) = (from.SizeDelta, from.AnchoredPosition);
             (Object.LocalScale, Object.LocalRotation) = (_text.Object.LocalScale, _text.Object.LocalRotation);

@@ -58,11 +58,11 @@ public class ScrollBar : Control
         base.Pointer(e, phase);
         if (!IsInteractable || e.Button != 0 || phase is not (PointerPhase.Down or PointerPhase.Drag))
             return;
-        var area = Handle.OrNull()?.Object.Parent?.Get<UiRect>() ?? UiRect.Of(Object);
-        var rect = area.Rect;
-        var local = area.FromScreen(e.Position) - new Vector2(rect.X, rect.Y);
-        var at = IsVertical ? local.Y / MathF.Max(rect.Height, 1) : local.X / MathF.Max(rect.Width, 1);
-        var start = _value * (1 - _size);
+        UiRect area = Handle.OrNull()?.Object.Parent?.Get<UiRect>() ?? UiRect.Of(Object);
+        Rect rect = area.Rect;
+        Vector2 local = area.FromScreen(e.Position) - new Vector2(rect.X, rect.Y);
+        float at = IsVertical ? local.Y / MathF.Max(rect.Height, 1) : local.X / MathF.Max(rect.Width, 1);
+        float start = _value * (1 - _size);
         // Pressed outside the handle, it jumps to the pointer; on the handle it keeps its offset to the pointer.
         if (phase == PointerPhase.Down)
             _grip = at >= start && at <= start + _size ? at - start : _size / 2;
@@ -76,7 +76,7 @@ public class ScrollBar : Control
     {
         if (!IsLive || !Handle.Exists())
             return;
-        var start = _value * (1 - _size);
+        float start = _value * (1 - _size);
         Handle.AnchorMin = IsVertical ? new(Handle.AnchorMin.X, start) : new(start, Handle.AnchorMin.Y);
         Handle.AnchorMax = IsVertical
             ? new(Handle.AnchorMax.X, start + _size)

@@ -72,13 +72,13 @@ public class ScrollView : Component, IPointerTarget
     {
         get
         {
-            var (low, high) = Range();
+            (Vector2 low, Vector2 high) = Range();
             return new(Part(low.X, high.X), Part(low.Y, high.Y));
         }
         set
         {
-            var (low, high) = Range();
-            var way = new Vector2(To(low.X, high.X, value.X), To(low.Y, high.Y, value.Y));
+            (Vector2 low, Vector2 high) = Range();
+            Vector2 way = new(To(low.X, high.X, value.X), To(low.Y, high.Y, value.Y));
             Content.AnchoredPosition += way;
             Velocity = _wheel = Vector2.Zero;
             RaiseMoved();
@@ -95,7 +95,7 @@ public class ScrollView : Component, IPointerTarget
         if (phase == PointerPhase.Scroll)
         {
             // The vertical wheel also scrolls a view that is only horizontal.
-            var turn = Vertical ? new Vector2(-e.Wheel.X, -e.Wheel.Y) : new(e.Wheel.Y - e.Wheel.X, 0);
+            Vector2 turn = Vertical ? new Vector2(-e.Wheel.X, -e.Wheel.Y) : new(e.Wheel.Y - e.Wheel.X, 0);
             _wheel += Free(turn) * WheelStep;
             Velocity = Vector2.Zero;
             return;
@@ -111,12 +111,12 @@ public class ScrollView : Component, IPointerTarget
                 _wheel = Vector2.Zero;
                 break;
             case PointerPhase.Drag when _isDragged:
-                var way = Free(Viewport.FromScreen(e.Position) - _dragFrom);
+                Vector2 way = Free(Viewport.FromScreen(e.Position) - _dragFrom);
                 Content.AnchoredPosition = _contentFrom + way;
                 if (Edge == ScrollEdge.None)
                     break;
-                var beyond = Beyond();
-                var size = Viewport.Rect;
+                Vector2 beyond = Beyond();
+                Rect size = Viewport.Rect;
                 Content.AnchoredPosition -=
                     Edge == ScrollEdge.Hard
                         ? beyond
@@ -144,7 +144,7 @@ public class ScrollView : Component, IPointerTarget
     {
         if (!Content.Exists())
             return;
-        var seconds = Clock.RealDelta;
+        float seconds = Clock.RealDelta;
         if (seconds > 0)
         {
             if (_isDragged)
@@ -166,16 +166,16 @@ public class ScrollView : Component, IPointerTarget
 
     private void Glide(float seconds)
     {
-        var beyond = Edge == ScrollEdge.None ? Vector2.Zero : Beyond();
+        Vector2 beyond = Edge == ScrollEdge.None ? Vector2.Zero : Beyond();
         if (beyond == Vector2.Zero && Velocity == Vector2.Zero && _wheel == Vector2.Zero)
             return;
-        var turned = _wheel * (1 - MathF.Exp(-18 * seconds));
+        Vector2 turned = _wheel * (1 - MathF.Exp(-18 * seconds));
         _wheel = _wheel.LengthSquared() < 0.25f ? Vector2.Zero : _wheel - turned;
         Velocity = Inertia ? Velocity * MathF.Pow(Slide, seconds) : Vector2.Zero;
         if (Velocity.LengthSquared() < 1)
             Velocity = Vector2.Zero;
-        var speed = Velocity;
-        var way = speed * seconds + turned;
+        Vector2 speed = Velocity;
+        Vector2 way = speed * seconds + turned;
         if (beyond.X != 0)
             way.X = Back(beyond.X, ref speed.X, seconds);
         if (beyond.Y != 0)
@@ -195,7 +195,7 @@ public class ScrollView : Component, IPointerTarget
     /// <summary>The next movement towards the end; any remaining speed away from it decreases first.</summary>
     private static float Back(float beyond, ref float speed, float seconds)
     {
-        var left = Ease.Damp(beyond, 0, ref speed, 0.1f, float.MaxValue, seconds);
+        float left = Ease.Damp(beyond, 0, ref speed, 0.1f, float.MaxValue, seconds);
         if (MathF.Abs(left) >= 0.5f)
             return left - beyond;
         speed = 0;
@@ -218,7 +218,7 @@ public class ScrollView : Component, IPointerTarget
         if (!Bar.Exists())
             return;
         _isBarWritten = true;
-        var (view, content) = (Viewport.Rect, Area());
+        (Rect view, Rect content) = (Viewport.Rect, Area());
         Bar.Size = Bar.IsVertical
             ? view.Height / MathF.Max(content.Height, 1)
             : view.Width / MathF.Max(content.Width, 1);
@@ -239,17 +239,17 @@ public class ScrollView : Component, IPointerTarget
     /// <summary>The content's rectangle in the viewport's space.</summary>
     private Rect Area()
     {
-        var own = Content.Rect;
-        var (from, to) = (Content.Object, Viewport.Object);
-        var a = to.ToLocal(from.ToWorld(new(own.X, own.Y, 0)));
-        var b = to.ToLocal(from.ToWorld(new(own.X + own.Width, own.Y + own.Height, 0)));
+        Rect own = Content.Rect;
+        (SceneObject from, SceneObject to) = (Content.Object, Viewport.Object);
+        Vector3 a = to.ToLocal(from.ToWorld(new(own.X, own.Y, 0)));
+        Vector3 b = to.ToLocal(from.ToWorld(new(own.X + own.Width, own.Y + own.Height, 0)));
         return new(a.X, a.Y, b.X - a.X, b.Y - a.Y);
     }
 
     /// <summary>The offsets of the content's lower left and upper right corners from those of the viewport.</summary>
     private (Vector2 Low, Vector2 High) Range()
     {
-        var (view, content) = (Viewport.Rect, Area());
+        (Rect view, Rect content) = (Viewport.Rect, Area());
         return (
             new(content.X - view.X, content.Y - view.Y),
             new(
@@ -262,13 +262,13 @@ public class ScrollView : Component, IPointerTarget
     /// <summary>How far the content is scrolled beyond its ends.</summary>
     private Vector2 Beyond()
     {
-        var (low, high) = Range();
+        (Vector2 low, Vector2 high) = Range();
         return Free(new(Over(low.X, high.X, fromTop: false), Over(low.Y, high.Y, fromTop: true)));
     }
 
     private float Over(float low, float high, bool fromTop)
     {
-        var over =
+        float over =
             high - low <= 0
                 ? (
                     Centers ? (low + high) / 2

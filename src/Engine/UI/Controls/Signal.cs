@@ -19,10 +19,10 @@ public sealed class Signal : ISignal
 
     public void Raise()
     {
-        var handlers = _handlers;
-        for (var i = 0; i < Calls.Count; i++)
+        Action[] handlers = _handlers;
+        for (int i = 0; i < Calls.Count; i++)
             Calls[i].Raise(null);
-        foreach (var handler in handlers)
+        foreach (Action handler in handlers)
         {
             try
             {

@@ -31,7 +31,7 @@ public sealed class SignalCall
             return;
         try
         {
-            var parameters = _method.GetParameters();
+            ParameterInfo[] parameters = _method.GetParameters();
             if (parameters.Length == 0)
                 _method.Invoke(_component, null);
             else
@@ -64,7 +64,7 @@ public sealed class SignalCall
         (_boundTarget, _boundMethod, _component, _method) = (Target, Method, null, null);
         if (Target is SceneObject place)
         {
-            foreach (var component in place.Components)
+            foreach (Component component in place.Components)
             {
                 if (Find(component) is not { } method)
                     continue;
@@ -87,9 +87,9 @@ public sealed class SignalCall
     /// <summary>All methods of a component type, those of derived types first.</summary>
     internal static IEnumerable<MethodInfo> Methods(Type component)
     {
-        for (var type = component; type != null && type != typeof(Component); type = type.BaseType)
+        for (Type? type = component; type != null && type != typeof(Component); type = type.BaseType)
         {
-            foreach (var method in type.GetMethods(Any | BindingFlags.DeclaredOnly))
+            foreach (MethodInfo method in type.GetMethods(Any | BindingFlags.DeclaredOnly))
                 yield return method;
         }
     }

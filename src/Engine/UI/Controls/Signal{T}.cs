@@ -16,10 +16,10 @@ public class Signal<T> : ISignal
 
     public void Raise(T what)
     {
-        var handlers = _handlers;
-        for (var i = 0; i < Calls.Count; i++)
+        Action<T>[] handlers = _handlers;
+        for (int i = 0; i < Calls.Count; i++)
             Calls[i].Raise(what);
-        foreach (var handler in handlers)
+        foreach (Action<T> handler in handlers)
         {
             try
             {

@@ -94,12 +94,12 @@ public class Slider : Control
         if (!IsInteractable || phase is not (PointerPhase.Down or PointerPhase.Drag))
             return;
         _isHeld = true;
-        var area = Handle.OrNull()?.Object.Parent?.Get<UiRect>()
+        UiRect? area = Handle.OrNull()?.Object.Parent?.Get<UiRect>()
             ?? Bar.OrNull()?.Object.Parent?.Get<UiRect>();
         area ??= UiRect.Of(Object);
-        var rect = area.Rect;
-        var at = area.FromScreen(e.Position) - new Vector2(rect.X, rect.Y);
-        var length = IsVertical ? rect.Height : rect.Width;
+        Rect rect = area.Rect;
+        Vector2 at = area.FromScreen(e.Position) - new Vector2(rect.X, rect.Y);
+        float length = IsVertical ? rect.Height : rect.Width;
         if (length > 0)
             Value = _min + Math.Clamp((IsVertical ? at.Y : at.X) / length, 0, 1) * (_max - _min);
     }
@@ -121,7 +121,7 @@ public class Slider : Control
     {
         if (!IsLive)
             return;
-        var at = Fraction;
+        float at = Fraction;
         if (Bar.Exists())
         {
             if (Bar.Object.Get<Image>() is { Fill: not FillMode.None } image)

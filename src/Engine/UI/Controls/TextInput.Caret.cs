@@ -85,7 +85,7 @@ public partial class TextInput
             FollowKeyboard(_keyboard);
         if (!isFocused || !_textComponent.Exists())
             return;
-        var room = _textComponent.Rect.Rect.Size;
+        Vector2 room = _textComponent.Rect.Rect.Size;
         if (room != _room)
         {
             _room = room;
@@ -93,8 +93,8 @@ public partial class TextInput
         }
         if (_dragged != null && Clock.Real >= _nextScroll)
             ScrollTowards(_dragged.Position);
-        var period = caretBlinkRate > 0 ? 1 / caretBlinkRate : 0;
-        var isVisible = period <= 0 || (Clock.Real - _blinkStart) % period < period / 2;
+        float period = caretBlinkRate > 0 ? 1 / caretBlinkRate : 0;
+        bool isVisible = period <= 0 || (Clock.Real - _blinkStart) % period < period / 2;
         if (isVisible == _isCaretVisible)
             return;
         _isCaretVisible = isVisible;
@@ -106,29 +106,29 @@ public partial class TextInput
     {
         if (!isFocused || !shouldHideMobileInput || !_textComponent.Exists())
             return;
-        var shown = _textComponent.Layout;
+        TextLayout shown = _textComponent.Layout;
         if (shown.Lines.Count == 0)
             return;
-        var rect = _textComponent.Rect.Rect;
+        Rect rect = _textComponent.Rect.Rect;
         if (!hasSelection)
         {
             if (!_isCaretVisible)
                 return;
-            var at = Math.Max(0, _anchor - _drawStart);
-            var line = shown.Lines[shown.LineOf(at)];
-            var x = Math.Clamp(shown.X(at), 0, MathF.Max(0, rect.Width - caretWidth));
+            int at = Math.Max(0, _anchor - _drawStart);
+            TextLine line = shown.Lines[shown.LineOf(at)];
+            float x = Math.Clamp(shown.X(at), 0, MathF.Max(0, rect.Width - caretWidth));
             Fill(m, rect, x, x + caretWidth, line, caretColor);
             return;
         }
-        var from = Math.Max(0, Math.Min(_anchor, _focus) - _drawStart);
-        var to = Math.Min(Math.Max(_anchor, _focus), _drawEnd) - _drawStart;
-        foreach (var line in shown.Lines)
+        int from = Math.Max(0, Math.Min(_anchor, _focus) - _drawStart);
+        int to = Math.Min(Math.Max(_anchor, _focus), _drawEnd) - _drawStart;
+        foreach (TextLine line in shown.Lines)
         {
             // With both directions in a line, the selected characters may not be next to each other.
-            var (left, right) = (0f, 0f);
-            for (var i = Math.Max(from, line.Start); i < Math.Min(to, line.End); i++)
+            (float left, float right) = (0f, 0f);
+            for (int i = Math.Max(from, line.Start); i < Math.Min(to, line.End); i++)
             {
-                var one = shown.Extent(i);
+                (float Left, float Right) one = shown.Extent(i);
                 if (one.Left == one.Right)
                     continue;
                 if (one.Left <= right + Touching && one.Right >= left - Touching && left < right)
@@ -152,8 +152,8 @@ public partial class TextInput
 
     private static void Fill(ShapeMesh m, Rect rect, float left, float right, TextLine line, Color color)
     {
-        var top = rect.Top - line.Top;
-        var bottom = top - line.Height;
+        float top = rect.Top - line.Top;
+        float bottom = top - line.Height;
         (left, right) = (rect.X + left, rect.X + right);
         m.AddQuad(new(left, bottom), new(left, top), new(right, top), new(right, bottom), color);
     }
@@ -180,27 +180,27 @@ public partial class TextInput
     private Vector2 LayOut(string processed, float width)
     {
         _layout.Shape(processed, _textComponent!.Format with { HasTags = false });
-        var size = _layout.Break(width, 1);
+        Vector2 size = _layout.Break(width, 1);
         _layout.Arrange(new(width, size.Y), Align.UpperLeft);
         return size;
     }
 
     private int CharacterAt(Vector2 screen)
     {
-        var rect = _textComponent!.Rect;
-        var point = rect.FromScreen(screen) - rect.Rect.Min;
-        var shown = _textComponent.Layout;
-        var at = shown.CharacterAt(new(point.X, rect.Rect.Height - point.Y));
+        UiRect rect = _textComponent!.Rect;
+        Vector2 point = rect.FromScreen(screen) - rect.Rect.Min;
+        TextLayout shown = _textComponent.Layout;
+        int at = shown.CharacterAt(new(point.X, rect.Rect.Height - point.Y));
         return Step(Math.Clamp(_drawStart + at, 0, _text.Length), 0);
     }
 
     /// <summary>Scrolls while the selection is dragged beyond the rectangle.</summary>
     private void ScrollTowards(Vector2 screen)
     {
-        var rect = _textComponent!.Rect;
+        UiRect rect = _textComponent!.Rect;
         if (rect.Contains(screen))
             return;
-        var (point, area) = (rect.FromScreen(screen), rect.Rect);
+        (Vector2 point, Rect area) = (rect.FromScreen(screen), rect.Rect);
         if (!multiLine && point.X < area.X)
             MoveLeft(true, false);
         else if (!multiLine && point.X > area.Right)
@@ -214,7 +214,7 @@ public partial class TextInput
 
     private int LineUp(bool goToFirstChar)
     {
-        var line = _layout.LineOf(_focus);
+        int line = _layout.LineOf(_focus);
         if (line <= 0)
             return goToFirstChar ? 0 : _focus;
         return Below(_layout.Lines[line - 1].Start, LineEnd(line - 1));
@@ -222,7 +222,7 @@ public partial class TextInput
 
     private int LineDown(bool goToLastChar)
     {
-        var line = _layout.LineOf(_focus);
+        int line = _layout.LineOf(_focus);
         if (line >= _layout.Lines.Count - 1)
             return goToLastChar ? _text.Length : _focus;
         return Below(_layout.Lines[line + 1].Start, LineEnd(line + 1));
@@ -231,10 +231,10 @@ public partial class TextInput
     /// <summary>The first position in a line that is at or right of the focus's x coordinate.</summary>
     private int Below(int start, int end)
     {
-        var x = _layout.X(_focus);
+        float x = _layout.X(_focus);
         if (_layout.IsRightToLeft)
             return Step(_layout.CharacterAt(new(x, _layout.Lines[_layout.LineOf(start)].Top)), 0);
-        for (var i = start; i < end; i++)
+        for (int i = start; i < end; i++)
         {
             if (_layout.X(i) >= x)
                 return Step(i, 0);
@@ -248,7 +248,7 @@ public partial class TextInput
     /// <summary>Scrolls the visible part so that it contains a position and fills the rectangle.</summary>
     private void ShowCaretPlace(int place)
     {
-        var room = _textComponent!.Rect.Rect;
+        Rect room = _textComponent!.Rect.Rect;
         _drawEnd = Math.Min(_drawEnd, _text.Length);
         if (multiLine)
             ShowLines(place, room.Height);
@@ -260,7 +260,7 @@ public partial class TextInput
 
     private void ShowCharacters(int place, float room)
     {
-        var width = 0f;
+        float width = 0f;
         if (place > _drawEnd || (place == _drawEnd && _drawStart > 0))
         {
             _drawEnd = _drawStart = place;
@@ -277,7 +277,7 @@ public partial class TextInput
 
     private void ShowLines(int place, float room)
     {
-        var lines = _layout.Lines;
+        IReadOnlyList<TextLine> lines = _layout.Lines;
         float Bottom(int line) => lines[line].Top + lines[line].Height;
         int first,
             last;

@@ -112,7 +112,7 @@ public partial class TextInput
     /// <summary>Inserts a text at the caret, as if typed.</summary>
     public void Append(string input)
     {
-        foreach (var ch in input.Replace("\r\n", "\n"))
+        foreach (char ch in input.Replace("\r\n", "\n"))
         {
             if (ch is >= ' ' or '\t' or '\r' or '\n')
                 Append(ch);
@@ -182,7 +182,7 @@ public partial class TextInput
     {
         if (!isFocused || events.Count == 0)
             return;
-        for (var i = 0; i < events.Count; i++)
+        for (int i = 0; i < events.Count; i++)
         {
             if (KeyPressed(events[i]) != EditState.Finish)
                 continue;
@@ -195,10 +195,10 @@ public partial class TextInput
     /// <summary>Handles a key press.</summary>
     protected virtual EditState KeyPressed(KeyEvent e)
     {
-        var command = OperatingSystem.IsMacOS() ? KeyModifiers.Command : KeyModifiers.Control;
-        var ctrl = (e.Modifiers & command) != 0;
-        var shift = (e.Modifiers & KeyModifiers.Shift) != 0;
-        var isAlone = ctrl && !shift && (e.Modifiers & KeyModifiers.Alt) == 0;
+        KeyModifiers command = OperatingSystem.IsMacOS() ? KeyModifiers.Command : KeyModifiers.Control;
+        bool ctrl = (e.Modifiers & command) != 0;
+        bool shift = (e.Modifiers & KeyModifiers.Shift) != 0;
+        bool isAlone = ctrl && !shift && (e.Modifiers & KeyModifiers.Alt) == 0;
         switch (isAlone ? Keys.ForShortcut(e.Key) : e.Key)
         {
             case Key.Backspace:
@@ -344,7 +344,7 @@ public partial class TextInput
             _firstHalf = ch;
             return;
         }
-        var typed = ch.ToString();
+        string typed = ch.ToString();
         if (char.IsLowSurrogate(ch))
         {
             if (_firstHalf == '\0')
@@ -357,7 +357,7 @@ public partial class TextInput
             return;
         _text = _text.Insert(_anchor, typed);
         _focus = _anchor += typed.Length;
-        var clean = Clean(_text);
+        string clean = Clean(_text);
         if (clean != _text)
         {
             _anchor = _focus = Math.Min(Clean(_text[.._anchor]).Length, clean.Length);
@@ -370,7 +370,7 @@ public partial class TextInput
     {
         if (readOnly || !hasSelection)
             return;
-        var (low, high) = (Math.Min(_anchor, _focus), Math.Max(_anchor, _focus));
+        (int low, int high) = (Math.Min(_anchor, _focus), Math.Max(_anchor, _focus));
         _text = _text.Remove(low, high - low);
         _anchor = _focus = low;
     }
@@ -402,8 +402,8 @@ public partial class TextInput
     /// </summary>
     private int Step(int from, int side)
     {
-        var to = Math.Clamp(from + side, 0, _text.Length);
-        var (start, end) = (0, 0);
+        int to = Math.Clamp(from + side, 0, _text.Length);
+        (int start, int end) = (0, 0);
         while (end < to)
         {
             start = end;
@@ -419,7 +419,7 @@ public partial class TextInput
     {
         if (_focus + 1 >= _text.Length)
             return _text.Length;
-        var next = _text.AsSpan(_focus + 1).IndexOfAny(WordSeparators);
+        int next = _text.AsSpan(_focus + 1).IndexOfAny(WordSeparators);
         return next < 0 ? _text.Length : _focus + 1 + next + 1;
     }
 }

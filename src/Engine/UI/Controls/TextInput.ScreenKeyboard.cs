@@ -63,7 +63,7 @@ public partial class TextInput
 
     private void TakeText(IScreenKeyboard keyboard)
     {
-        var (typed, isSubmitted) = Filter(keyboard.Text);
+        (string typed, bool isSubmitted) = Filter(keyboard.Text);
         _text = Clean(Cut(typed, _characterLimit > 0 ? _characterLimit : MaxTextLength));
         _anchor = _focus = IsRightToLeft ? 0 : _text.Length;
         UpdateCaretFromKeyboard(keyboard);
@@ -77,10 +77,10 @@ public partial class TextInput
     /// <summary>The characters that this field accepts, up to a line break that submits the text.</summary>
     private (string Text, bool IsSubmitted) Filter(string typed)
     {
-        var taken = new StringBuilder();
-        foreach (var key in Cut(typed, MaxTextLength))
+        StringBuilder taken = new();
+        foreach (char key in Cut(typed, MaxTextLength))
         {
-            var ch = key is '\r' or EndOfText ? '\n' : key;
+            char ch = key is '\r' or EndOfText ? '\n' : key;
             if (IsValidated)
                 ch = Accept(taken.ToString(), taken.Length, ch);
             if (ch == '\n' && _lineType == LineType.MultiLineSubmit)
@@ -95,7 +95,7 @@ public partial class TextInput
     {
         if (keyboard.Selection is not var (start, length))
             return;
-        var places = (Math.Clamp(start, 0, _text.Length), Math.Clamp(start + length, 0, _text.Length));
+        (int, int) places = (Math.Clamp(start, 0, _text.Length), Math.Clamp(start + length, 0, _text.Length));
         if (places == (_anchor, _focus))
             return;
         (_anchor, _focus) = places;

@@ -242,18 +242,18 @@ public partial class TextInput : Control
     {
         if (_characterValidation == CharacterValidation.None || !IsEnabled)
             return ch;
-        var isPlain = char.IsAsciiLetterOrDigit(ch);
-        var before = pos > 0 && pos <= text.Length ? text[pos - 1] : '\0';
-        var after = pos < text.Length ? text[pos] : '\0';
-        var isApart = before is not (' ' or '\'') && after is not (' ' or '\'');
+        bool isPlain = char.IsAsciiLetterOrDigit(ch);
+        char before = pos > 0 && pos <= text.Length ? text[pos - 1] : '\0';
+        char after = pos < text.Length ? text[pos] : '\0';
+        bool isApart = before is not (' ' or '\'') && after is not (' ' or '\'');
         switch (_characterValidation)
         {
             case CharacterValidation.Integer or CharacterValidation.Decimal:
-                var hasDash = text.StartsWith('-');
-                var (low, high) = (Math.Min(_anchor, _focus), Math.Max(_anchor, _focus));
+                bool hasDash = text.StartsWith('-');
+                (int low, int high) = (Math.Min(_anchor, _focus), Math.Max(_anchor, _focus));
                 if (pos == 0 && hasDash && !(low == 0 && high > 0))
                     return '\0';
-                var isNumber =
+                bool isNumber =
                     char.IsAsciiDigit(ch)
                     || (ch == '-' && (pos == 0 || low == 0))
                     || (
@@ -277,8 +277,8 @@ public partial class TextInput : Control
                     return ch;
                 if (ch != '.')
                     return '\0';
-                var last = text.Length - 1;
-                var isFree =
+                int last = text.Length - 1;
+                bool isFree =
                     last < 0
                     || (text[Math.Clamp(pos, 0, last)] != '.' && text[Math.Clamp(pos + 1, 0, last)] != '.');
                 return isFree ? ch : '\0';
@@ -293,7 +293,7 @@ public partial class TextInput : Control
         if (_isRefreshing || !_textComponent.Exists() || !IsLive)
             return;
         _isRefreshing = true;
-        var shown = Processed();
+        string shown = Processed();
         if (placeholder.Exists())
             placeholder.IsEnabled = _text.Length == 0;
         if (!isFocused)
@@ -338,9 +338,9 @@ public partial class TextInput : Control
     private Vector2 MeasureText(float width)
     {
         // A separate layout, because this may be called for another width than that of the caret's layout.
-        var layout = new TextLayout();
+        TextLayout layout = new();
         layout.Shape(Processed(), _textComponent!.Format with { HasTags = false });
-        var size = layout.Break(width, 1);
+        Vector2 size = layout.Break(width, 1);
         return new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
     }
 
@@ -359,8 +359,8 @@ public partial class TextInput : Control
         if (IsValidated)
         {
             _anchor = _focus = value.Length;
-            var built = "";
-            foreach (var ch in value)
+            string built = "";
+            foreach (char ch in value)
             {
                 if (Accept(built, built.Length, ch) is not '\0' and var taken)
                     built += taken;

@@ -20,7 +20,7 @@ public class ToggleGroup : Component
 
     internal void SwitchOffOthers(Toggle on)
     {
-        for (var i = _toggles.Count - 1; i >= 0; i--)
+        for (int i = _toggles.Count - 1; i >= 0; i--)
         {
             if (
                 i < _toggles.Count

@@ -19,7 +19,7 @@ public sealed class Backdrop : Graphic
 
     internal override void Paint(UiBrush brush)
     {
-        var wanted = (Blur * Radius, Desaturate, Fade);
+        (float, float Desaturate, float Fade) wanted = (Blur * Radius, Desaturate, Fade);
         if (wanted == default)
             return;
         if (_filter == null || wanted != _filterFor)
@@ -28,7 +28,7 @@ public sealed class Backdrop : Graphic
             _filter = MakeFilter(wanted);
             _filterFor = wanted;
         }
-        var area = new SKRect(0, 0, brush.Size.X, brush.Size.Y);
+        SKRect area = new(0, 0, brush.Size.X, brush.Size.Y);
         brush.Canvas.Save();
         brush.Canvas.ClipRect(area);
         brush.Canvas.SaveLayer(new SKCanvasSaveLayerRec { Bounds = area, Backdrop = _filter });
@@ -46,20 +46,24 @@ public sealed class Backdrop : Graphic
     {
         float[] luminance = [0.3f, 0.59f, 0.11f];
         // A 4 × 5 colour matrix: each row has the factors of red, green, blue and alpha, and a constant.
-        var matrix = new float[20];
+        float[] matrix = new float[20];
         matrix[18] = 1;
-        for (var to = 0; to < 3; to++)
+        for (int to = 0; to < 3; to++)
         {
-            for (var from = 0; from < 3; from++)
+            for (int from = 0; from < 3; from++)
             {
-                var own = from == to ? 1 - strength.Desaturate : 0;
+                float own = from == to ? 1 - strength.Desaturate : 0;
                 matrix[5 * to + from] = (own + strength.Desaturate * luminance[from]) * (1 - strength.Fade);
             }
         }
-        using var colors = SKColorFilter.CreateColorMatrix(matrix);
+        using SKColorFilter colors = SKColorFilter.CreateColorMatrix(matrix);
         if (strength.Blur <= 0)
             return SKImageFilter.CreateColorFilter(colors);
-        using var blur = SKImageFilter.CreateBlur(strength.Blur, strength.Blur, SKShaderTileMode.Clamp);
+        using SKImageFilter blur = SKImageFilter.CreateBlur(
+            strength.Blur,
+            strength.Blur,
+            SKShaderTileMode.Clamp
+        );
         return SKImageFilter.CreateColorFilter(colors, blur);
     }
 }

@@ -25,7 +25,7 @@ public abstract class Graphic : Component
         {
             if (_fadeLength <= 0)
                 return _tint;
-            var gone = (float)((_fadeIsReal ? Clock.Real : Clock.Now) - _fadeStart) / _fadeLength;
+            float gone = (float)((_fadeIsReal ? Clock.Real : Clock.Now) - _fadeStart) / _fadeLength;
             if (gone < 1)
                 return Color.Lerp(_tintFrom, _tint, gone);
             _fadeLength = 0;
@@ -54,7 +54,7 @@ public abstract class Graphic : Component
     /// <summary>Fades the tint to a colour, or sets it at once if the duration is 0.</summary>
     public virtual void FadeTint(Color to, float seconds, bool realTime, Channels which)
     {
-        var from = Tint;
+        Color from = Tint;
         if ((which & Channels.Rgb) == 0)
             to = _tint.WithAlpha(to.A);
         if ((which & Channels.Alpha) == 0)

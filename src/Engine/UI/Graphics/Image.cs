@@ -87,11 +87,11 @@ public class Image : Graphic
 
     internal override ulong Look(Vector2 size)
     {
-        var sprite = Sprite.OrNull();
-        var texture = sprite?.Texture.OrNull();
+        Sprite? sprite = Sprite.OrNull();
+        Texture? texture = sprite?.Texture.OrNull();
         if (texture is RenderTexture)
             return 0;
-        var look = KeptPictures.Mix(KeptPictures.Mix(1, PanelStyle), _icon);
+        ulong look = KeptPictures.Mix(KeptPictures.Mix(1, PanelStyle), _icon);
         look = KeptPictures.Mix(KeptPictures.Mix(look, sprite), texture?.Image);
         look = KeptPictures.Mix(look, texture?.Version ?? 0);
         look = KeptPictures.Mix(look, KeptPictures.Bits(Fill == FillMode.None ? 1 : FillAmount));
@@ -103,17 +103,17 @@ public class Image : Graphic
 
     internal override SKRect Reach(Vector2 size)
     {
-        var shadow = _style is { Shadow.A: > 0 } style ? style.ShadowSize * 1.5f + style.ShadowDrop : 0;
+        float shadow = _style is { Shadow.A: > 0 } style ? style.ShadowSize * 1.5f + style.ShadowDrop : 0;
         return new(-shadow, -shadow, size.X + shadow, size.Y + shadow);
     }
 
     internal override void Paint(UiBrush brush)
     {
-        var canvas = brush.Canvas;
-        var sprite = Sprite.OrNull();
-        var icon = _icon ?? sprite?.Path;
-        var isEmpty = icon == null && sprite == null;
-        var fillsFromRight = Fill == FillMode.Horizontal && IsFlipped;
+        SKCanvas canvas = brush.Canvas;
+        Sprite? sprite = Sprite.OrNull();
+        SKPath? icon = _icon ?? sprite?.Path;
+        bool isEmpty = icon == null && sprite == null;
+        bool fillsFromRight = Fill == FillMode.Horizontal && IsFlipped;
         if (fillsFromRight)
         {
             canvas.Save();
@@ -127,7 +127,7 @@ public class Image : Graphic
             canvas.Restore();
         if (isEmpty)
             return;
-        var isCut = _style == null && Fill != FillMode.None && FillAmount < 1;
+        bool isCut = _style == null && Fill != FillMode.None && FillAmount < 1;
         if (isCut)
         {
             if (!(FillAmount > 0))
@@ -145,9 +145,9 @@ public class Image : Graphic
 
     private void Area(UiBrush brush)
     {
-        var (w, h) = (brush.Size.X, brush.Size.Y);
-        var amount = Fill == FillMode.None ? 1 : Math.Clamp(FillAmount, 0, 1);
-        var paint = brush.Fill(Color.White);
+        (float w, float h) = (brush.Size.X, brush.Size.Y);
+        float amount = Fill == FillMode.None ? 1 : Math.Clamp(FillAmount, 0, 1);
+        SKPaint paint = brush.Fill(Color.White);
         if (Fill == FillMode.Vertical)
             brush.Canvas.DrawRect(0, h * (1 - amount), w, h * amount, paint);
         else if (Fill == FillMode.Radial && amount < 1)
@@ -158,7 +158,7 @@ public class Image : Graphic
 
     private void Cut(SKCanvas canvas, Vector2 size)
     {
-        var left = IsFlipped ? size.X * (1 - FillAmount) : 0;
+        float left = IsFlipped ? size.X * (1 - FillAmount) : 0;
         if (Fill == FillMode.Horizontal)
             canvas.ClipRect(new(left, 0, left + size.X * FillAmount, size.Y));
         else if (Fill == FillMode.Vertical)
@@ -170,8 +170,8 @@ public class Image : Graphic
     private void PaintIcon(UiBrush brush, SKPath icon)
     {
         const float grid = 24;
-        var side = MathF.Min(brush.Size.X, brush.Size.Y);
-        var canvas = brush.Canvas;
+        float side = MathF.Min(brush.Size.X, brush.Size.Y);
+        SKCanvas canvas = brush.Canvas;
         canvas.Save();
         canvas.Translate((brush.Size.X - side) / 2, (brush.Size.Y - side) / 2);
         canvas.Scale(side / grid);
@@ -185,14 +185,14 @@ public class Image : Graphic
     {
         if (sprite.Texture.OrNull()?.Image is not { } image)
             return;
-        var part = sprite.Part;
-        var from = new SKRect(part.X, part.Y, part.X + part.Width, part.Y + part.Height);
-        var size = brush.Size;
+        Rect part = sprite.Part;
+        SKRect from = new(part.X, part.Y, part.X + part.Width, part.Y + part.Height);
+        Vector2 size = brush.Size;
         if (KeepsAspect && part.Width > 0 && part.Height > 0)
             size =
                 new Vector2(part.Width, part.Height) * MathF.Min(size.X / part.Width, size.Y / part.Height);
-        var at = (brush.Size - size) / 2;
-        var to = new SKRect(at.X, at.Y, at.X + size.X, at.Y + size.Y);
+        Vector2 at = (brush.Size - size) / 2;
+        SKRect to = new(at.X, at.Y, at.X + size.X, at.Y + size.Y);
         brush.Canvas.DrawImage(image, from, to, Smooth, brush.Tinted(null));
     }
 }

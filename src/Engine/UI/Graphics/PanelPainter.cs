@@ -12,7 +12,7 @@ internal static class PanelPainter
 
     public static void Paint(UiBrush brush, PanelStyle style, FillMode fill, float amount, int pieces)
     {
-        var (w, h) = (brush.Size.X, brush.Size.Y);
+        (float w, float h) = (brush.Size.X, brush.Size.Y);
         if (w <= 0 || h <= 0)
             return;
         amount = fill == FillMode.None || !(amount < 1) ? 1 : MathF.Max(0, amount);
@@ -33,9 +33,9 @@ internal static class PanelPainter
     {
         if (amount <= 0)
             return;
-        var canvas = brush.Canvas;
-        var (w, h) = (brush.Size.X, brush.Size.Y);
-        var r = Radius(style, w, h);
+        SKCanvas canvas = brush.Canvas;
+        (float w, float h) = (brush.Size.X, brush.Size.Y);
+        float r = Radius(style, w, h);
         if (fill != FillMode.None && amount < 1)
         {
             canvas.Save();
@@ -48,20 +48,20 @@ internal static class PanelPainter
         }
         if (style.Shadow.A > 0)
         {
-            var paint = brush.Blurred(style.Shadow, style.ShadowSize);
+            SKPaint paint = brush.Blurred(style.Shadow, style.ShadowSize);
             canvas.DrawRoundRect(0, style.ShadowDrop, w, h, r, r, paint);
         }
-        var face = h - style.Lip;
+        float face = h - style.Lip;
         if (style.Lip > 0)
         {
             Set(Outer, 0, 0, w, h, r);
             Set(Inner, 0, 0, w, face, r);
             canvas.DrawRoundRectDifference(Outer, Inner, brush.Fill(style.LipColor));
         }
-        var tinted = brush.Tinted(brush.Face(style, style.IsSoft ? MathF.Min(w, h) : face));
+        SKPaint tinted = brush.Tinted(brush.Face(style, style.IsSoft ? MathF.Min(w, h) : face));
         if (style.IsSoft)
         {
-            var side = MathF.Min(w, h);
+            float side = MathF.Min(w, h);
             canvas.Save();
             canvas.Scale(w / side, h / side);
             canvas.DrawRect(0, 0, side, side, tinted);
@@ -78,14 +78,14 @@ internal static class PanelPainter
         if (style.Gloss > 0)
         {
             // A highlight from above, and a bright upper edge.
-            var half = MathF.Min(face / 2, 40);
-            var inner = MathF.Max(0, r - 2.5f);
+            float half = MathF.Min(face / 2, 40);
+            float inner = MathF.Max(0, r - 2.5f);
             canvas.DrawRoundRect(2.5f, 2.5f, w - 5, half, inner, inner, brush.Sheen(style.Gloss, half));
         }
         if (style.Line.A > 0)
         {
-            var half = style.LineWidth / 2;
-            var inner = MathF.Max(0, r - half);
+            float half = style.LineWidth / 2;
+            float inner = MathF.Max(0, r - half);
             canvas.DrawRoundRect(
                 half,
                 half,
@@ -102,29 +102,29 @@ internal static class PanelPainter
 
     private static void Bar(UiBrush brush, PanelStyle style, FillMode fill, float amount)
     {
-        var canvas = brush.Canvas;
-        var (w, h) = (brush.Size.X, brush.Size.Y);
-        var r = Radius(style, w, h);
+        SKCanvas canvas = brush.Canvas;
+        (float w, float h) = (brush.Size.X, brush.Size.Y);
+        float r = Radius(style, w, h);
         canvas.DrawRoundRect(0, 0, w, h, r, r, brush.FillAsIs(style.Well));
         if (amount <= 0)
             return;
-        var inset = style.WellInset;
-        var (iw, ih) = (w - 2 * inset, h - 2 * inset);
-        var inner = MathF.Max(0, r - inset);
-        var tinted = brush.Tinted(brush.Face(style, ih));
+        float inset = style.WellInset;
+        (float iw, float ih) = (w - 2 * inset, h - 2 * inset);
+        float inner = MathF.Max(0, r - inset);
+        SKPaint tinted = brush.Tinted(brush.Face(style, ih));
         canvas.Save();
         canvas.Translate(inset, inset);
         if (fill == FillMode.Vertical)
         {
-            var height = ih * amount;
+            float height = ih * amount;
             canvas.ClipRect(new(0, ih - height, iw, ih));
             canvas.DrawRoundRect(0, 0, iw, ih, inner, inner, tinted);
         }
         else
         {
-            var width = iw * amount;
+            float width = iw * amount;
             // A short bar keeps its round end and is clipped by the round start of the background.
-            var hidden = MathF.Max(0, 2 * inner - width);
+            float hidden = MathF.Max(0, 2 * inner - width);
             if (hidden > 0)
             {
                 Set(Outer, 0, 0, iw, ih, inner);
@@ -137,24 +137,24 @@ internal static class PanelPainter
 
     private static void Row(UiBrush brush, PanelStyle style, float amount, int pieces)
     {
-        var (w, h) = (brush.Size.X, brush.Size.Y);
-        var step = w / pieces;
-        var width = step - MathF.Min(2.5f, step / 3);
-        var radius = MathF.Min(MathF.Min(style.Radius, 2), width / 2);
+        (float w, float h) = (brush.Size.X, brush.Size.Y);
+        float step = w / pieces;
+        float width = step - MathF.Min(2.5f, step / 3);
+        float radius = MathF.Min(MathF.Min(style.Radius, 2), width / 2);
         // Rounded up, so that the last round is still visible.
-        var full = (int)MathF.Ceiling(amount * pieces - 0.01f);
-        for (var i = 0; i < pieces; i++)
+        int full = (int)MathF.Ceiling(amount * pieces - 0.01f);
+        for (int i = 0; i < pieces; i++)
         {
-            var paint = i < full ? brush.Fill(style.Top) : brush.FillAsIs(style.Well);
+            SKPaint paint = i < full ? brush.Fill(style.Top) : brush.FillAsIs(style.Well);
             brush.Canvas.DrawRoundRect(i * step, 0, width, h, radius, radius, paint);
         }
     }
 
     private static void Ring(UiBrush brush, PanelStyle style, float amount)
     {
-        var side = MathF.Min(brush.Size.X, brush.Size.Y) - style.Ring;
-        var (x, y) = ((brush.Size.X - side) / 2, (brush.Size.Y - side) / 2);
-        var around = new SKRect(x, y, x + side, y + side);
+        float side = MathF.Min(brush.Size.X, brush.Size.Y) - style.Ring;
+        (float x, float y) = ((brush.Size.X - side) / 2, (brush.Size.Y - side) / 2);
+        SKRect around = new(x, y, x + side, y + side);
         if (style.Well.A > 0)
             brush.Canvas.DrawOval(around, brush.LineAsIs(style.Well, style.Ring));
         if (amount > 0)

@@ -28,10 +28,10 @@ public class Picture : Graphic
 
     internal override void Paint(UiBrush brush)
     {
-        var (w, h) = (brush.Size.X, brush.Size.Y);
+        (float w, float h) = (brush.Size.X, brush.Size.Y);
         if (Texture.OrNull() is not { Image: { } image } texture)
             return;
-        var from = new SKRect(
+        SKRect from = new(
             Part.X * texture.Width,
             (1 - Part.Top) * texture.Height,
             Part.Right * texture.Width,

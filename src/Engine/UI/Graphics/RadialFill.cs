@@ -12,16 +12,16 @@ internal static class RadialFill
 
     public static void Clip(SKCanvas canvas, float w, float h, float amount)
     {
-        var reach = w + h;
+        float reach = w + h;
         Builder.Reset();
         Builder.MoveTo(w / 2, h / 2);
-        for (var i = 0; i <= Parts; i++)
+        for (int i = 0; i <= Parts; i++)
         {
-            var (sin, cos) = MathF.SinCos(amount * i / Parts * MathF.Tau);
+            (float sin, float cos) = MathF.SinCos(amount * i / Parts * MathF.Tau);
             Builder.LineTo(w / 2 + sin * reach, h / 2 - cos * reach);
         }
         Builder.Close();
-        using var path = Builder.Snapshot();
+        using SKPath path = Builder.Snapshot();
         canvas.ClipPath(path, SKClipOperation.Intersect, true);
     }
 }

@@ -46,10 +46,10 @@ public abstract class Shape : Graphic
 
     internal override void Paint(UiBrush brush)
     {
-        var texture = Texture.OrNull();
+        Texture? texture = Texture.OrNull();
         if (Mesh.Vertices(texture) is not { } vertices)
             return;
-        var canvas = brush.Canvas;
+        SKCanvas canvas = brush.Canvas;
         canvas.Save();
         canvas.Translate(Rect.Pivot.X * brush.Size.X, (1 - Rect.Pivot.Y) * brush.Size.Y);
         canvas.DrawVertices(vertices, SKBlendMode.Modulate, brush.Tinted(Shader(texture)));

@@ -33,7 +33,7 @@ public sealed class ShapeMesh
             throw new InvalidOperationException("A shape has too many vertices");
         _places.Add(new(place.X, -place.Y));
         _textures.Add(new(texture.X, texture.Y));
-        var bits = color.ToBits();
+        uint bits = color.ToBits();
         _colors.Add(new((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits));
         return _places.Count - 1;
     }
@@ -48,7 +48,7 @@ public sealed class ShapeMesh
     /// <summary>Adds a quadrilateral; the corners go around it.</summary>
     public void AddQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color)
     {
-        var first = AddVertex(a, color);
+        int first = AddVertex(a, color);
         AddVertex(b, color);
         AddVertex(c, color);
         AddVertex(d, color);
@@ -64,7 +64,7 @@ public sealed class ShapeMesh
         if (texture.Exists())
         {
             textures = [.. _textures];
-            for (var i = 0; i < textures.Length; i++)
+            for (int i = 0; i < textures.Length; i++)
                 textures[i] = new(textures[i].X * texture.Width, (1 - textures[i].Y) * texture.Height);
         }
         return _vertices = SKVertices.CreateCopy(

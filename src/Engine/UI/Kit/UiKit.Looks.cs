@@ -367,8 +367,8 @@ public static partial class UiKit
 
     private static PanelStyle Rarity(string color)
     {
-        var main = Hex(color);
-        var dark = Hex("#121A26");
+        Color main = Hex(color);
+        Color dark = Hex("#121A26");
         return new()
         {
             Radius = 14,
@@ -384,5 +384,7 @@ public static partial class UiKit
     }
 
     private static Color Hex(string text) =>
-        Color.TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is not a colour");
+        Color.TryParse(text, out Color color)
+            ? color
+            : throw new FormatException($"'{text}' is not a colour");
 }

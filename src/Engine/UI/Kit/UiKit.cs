@@ -17,19 +17,19 @@ public static partial class UiKit
 
     static UiKit()
     {
-        using var file = new StreamReader(typeof(UiKit).Assembly.GetManifestResourceStream("Icons")!);
+        using StreamReader file = new(typeof(UiKit).Assembly.GetManifestResourceStream("Icons")!);
         while (file.ReadLine() is { } line)
         {
             if (line.Length == 0 || line[0] == '#')
                 continue;
-            var space = line.IndexOf(' ');
-            var path = SKPath.ParseSvgPathData(line[(space + 1)..])
+            int space = line.IndexOf(' ');
+            SKPath path = SKPath.ParseSvgPathData(line[(space + 1)..])
                 ?? throw new InvalidDataException($"Icon '{line[..space]}' has no valid path");
             Names.Add(line[..space]);
             IconsByNumber.Add(path);
             IconsByName.Add(line[..space], path);
         }
-        foreach (var arrow in (string[])["Back", "Left", "Right", "ArrowLeft", "ArrowRight"])
+        foreach (string arrow in (string[])["Back", "Left", "Right", "ArrowLeft", "ArrowRight"])
             Arrows.Add(IconsByName[arrow]);
     }
 
@@ -43,7 +43,7 @@ public static partial class UiKit
     /// <summary>An icon as a sprite; null if the UI kit has none of this name.</summary>
     public static Sprite? Sprite(string icon)
     {
-        if (!Sprites.TryGetValue(icon, out var sprite) && IconsByName.ContainsKey(icon))
+        if (!Sprites.TryGetValue(icon, out Sprite? sprite) && IconsByName.ContainsKey(icon))
             Sprites[icon] = sprite = new Sprite { Icon = icon, AssetName = icon };
         return sprite;
     }

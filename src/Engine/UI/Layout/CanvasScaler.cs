@@ -38,7 +38,7 @@ public class CanvasScaler : Component
     {
         get
         {
-            var by = App.ScreenSize / Vector2.Max(Reference, Vector2.One);
+            Vector2 by = App.ScreenSize / Vector2.Max(Reference, Vector2.One);
             by = Vector2.Max(by, new(0.01f));
             return MathF.Pow(by.X, 1 - MatchHeight) * MathF.Pow(by.Y, MatchHeight);
         }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Arranges children vertically, from the top.</summary>
@@ -17,9 +19,9 @@ public class Column : Layout
 
     internal override float ContentWidth(UiRect place)
     {
-        var children = Take(place);
-        var width = 0f;
-        foreach (var child in children)
+        List<UiRect> children = Take(place);
+        float width = 0f;
+        foreach (UiRect child in children)
             width = MathF.Max(width, Measure.Width(child));
         Return(children);
         return width + Padding.Width;
@@ -27,9 +29,9 @@ public class Column : Layout
 
     internal override float ContentHeight(UiRect place, float width)
     {
-        var children = Take(place);
-        var height = Padding.Height + Spacing.Y * Math.Max(0, children.Count - 1);
-        foreach (var child in children)
+        List<UiRect> children = Take(place);
+        float height = Padding.Height + Spacing.Y * Math.Max(0, children.Count - 1);
+        foreach (UiRect child in children)
             height += Measure.Height(child, WidthOf(child, width - Padding.Width));
         Return(children);
         return height;
@@ -37,21 +39,21 @@ public class Column : Layout
 
     internal override void Arrange(UiRect place)
     {
-        var children = Take(place);
-        var size = place.Extent;
-        var room = size.X - Padding.Width;
-        var left = size.Y - Padding.Height - Spacing.Y * (children.Count - 1);
-        var grow = 0f;
-        foreach (var child in children)
+        List<UiRect> children = Take(place);
+        Vector2 size = place.Extent;
+        float room = size.X - Padding.Width;
+        float left = size.Y - Padding.Height - Spacing.Y * (children.Count - 1);
+        float grow = 0f;
+        foreach (UiRect child in children)
         {
             left -= Measure.Height(child, WidthOf(child, room));
             grow += child.Parts.Item?.Grow ?? 0;
         }
-        var y = Padding.Top + (grow > 0 ? 0 : left * AlignY);
-        foreach (var child in children)
+        float y = Padding.Top + (grow > 0 ? 0 : left * AlignY);
+        foreach (UiRect child in children)
         {
-            var width = WidthOf(child, room);
-            var height = Measure.Height(child, width);
+            float width = WidthOf(child, room);
+            float height = Measure.Height(child, width);
             if (grow > 0)
                 height = MathF.Max(0, height + left * (child.Parts.Item?.Grow ?? 0) / grow);
             child.Give(Padding.Left + (room - width) * AlignX, y, width, height);

@@ -28,9 +28,9 @@ internal sealed class DrawOrder
     {
         UiLayout.Refresh();
         Clear();
-        var height = App.ScreenSize.Y;
+        float height = App.ScreenSize.Y;
         SortCanvases();
-        foreach (var canvas in Canvas.All)
+        foreach (Canvas canvas in Canvas.All)
         {
             if (!IsShown(canvas) || IsBelowCanvas(canvas.Object.Parent))
                 continue;
@@ -44,16 +44,16 @@ internal sealed class DrawOrder
                 );
         }
         // Nested canvases with their own order are found during the loop and appended.
-        for (var done = 0; done < _layers.Count; )
+        for (int done = 0; done < _layers.Count; )
         {
-            var next = done;
-            for (var i = done + 1; i < _layers.Count; i++)
+            int next = done;
+            for (int i = done + 1; i < _layers.Count; i++)
             {
                 if (ByOrder(_layers[i], _layers[next]) < 0)
                     next = i;
             }
             (_layers[done], _layers[next]) = (_layers[next], _layers[done]);
-            var layer = _layers[done++];
+            Layer layer = _layers[done++];
             Walk((UiRect)layer.Canvas.Object.PoseSource!, layer.Place, layer.State, true);
         }
     }
@@ -61,12 +61,12 @@ internal sealed class DrawOrder
     /// <summary>The topmost graphic that receives pointer events at a point, in pixels with y down.</summary>
     public Graphic? Find(Vector2 point)
     {
-        for (var i = Items.Count - 1; i >= 0; i--)
+        for (int i = Items.Count - 1; i >= 0; i--)
         {
-            var item = Items[i];
+            DrawItem item = Items[i];
             if (!item.TakesPointers || !IsInside(item.Place, item.Size, point))
                 continue;
-            var clip = item.Clip;
+            int clip = item.Clip;
             while (clip >= 0 && IsInside(Clips[clip].Place, Clips[clip].Size, point))
                 clip = Clips[clip].Outer;
             if (clip < 0)
@@ -77,21 +77,21 @@ internal sealed class DrawOrder
 
     private static bool IsInside(in Matrix3x2 place, Vector2 size, Vector2 point)
     {
-        if (!Matrix3x2.Invert(place, out var back))
+        if (!Matrix3x2.Invert(place, out Matrix3x2 back))
             return false;
-        var p = Vector2.Transform(point, back);
+        Vector2 p = Vector2.Transform(point, back);
         return p.X >= 0 && p.Y >= 0 && p.X < size.X && p.Y < size.Y;
     }
 
     // Sorted by their place in the tree, which rarely changes, so usually one comparison per neighbour is enough.
     private static void SortCanvases()
     {
-        var all = Canvas.All;
+        List<Canvas> all = Canvas.All;
         all.RemoveAll(static c => !c.Exists());
-        for (var i = 1; i < all.Count; i++)
+        for (int i = 1; i < all.Count; i++)
         {
-            var canvas = all[i];
-            var to = i;
+            Canvas canvas = all[i];
+            int to = i;
             while (to > 0 && IsBefore(canvas.Object, all[to - 1].Object))
                 to--;
             if (to == i)
@@ -103,11 +103,11 @@ internal sealed class DrawOrder
 
     private static bool IsBefore(SceneObject a, SceneObject b)
     {
-        var (deepA, deepB) = (Depth(a), Depth(b));
-        var (x, y) = (a, b);
-        for (var i = deepA; i > deepB; i--)
+        (int deepA, int deepB) = (Depth(a), Depth(b));
+        (SceneObject x, SceneObject y) = (a, b);
+        for (int i = deepA; i > deepB; i--)
             x = x.Parent!;
-        for (var i = deepB; i > deepA; i--)
+        for (int i = deepB; i > deepA; i--)
             y = y.Parent!;
         if (x == y)
             return deepA < deepB;
@@ -118,8 +118,8 @@ internal sealed class DrawOrder
 
     private static int Depth(SceneObject o)
     {
-        var depth = 0;
-        for (var above = o.Parent; above != null; above = above.Parent)
+        int depth = 0;
+        for (SceneObject? above = o.Parent; above != null; above = above.Parent)
             depth++;
         return depth;
     }
@@ -151,22 +151,22 @@ internal sealed class DrawOrder
     /// </summary>
     public static Matrix3x2? PlaceInWorld(Canvas canvas)
     {
-        var camera = Camera.Main;
+        Camera? camera = Camera.Main;
         if (!camera.Exists())
             return null;
-        var (at, size) = (canvas.Object.Position, App.ScreenSize);
-        var middle = camera.ToView(at);
+        (Vector3 at, Vector2 size) = (canvas.Object.Position, App.ScreenSize);
+        Vector3 middle = camera.ToView(at);
         if (middle.Z <= 0)
             return null;
-        var beside = camera.ToView(at + camera.Object.Right);
-        var scale = (beside.X - middle.X) * size.X * canvas.Object.WorldScale.X;
+        Vector3 beside = camera.ToView(at + camera.Object.Right);
+        float scale = (beside.X - middle.X) * size.X * canvas.Object.WorldScale.X;
         return new(scale, 0, 0, scale, middle.X * size.X, middle.Y * size.Y);
     }
 
     private void Walk(UiRect rect, Matrix3x2 place, State state, bool isTop)
     {
-        var o = rect.Object;
-        var parts = rect.Parts;
+        SceneObject o = rect.Object;
+        UiParts parts = rect.Parts;
         if (parts.Canvas is { } canvas && !isTop)
         {
             if (!canvas.IsEnabled)
@@ -185,13 +185,13 @@ internal sealed class DrawOrder
         }
         if (parts.Raycaster is { IsEnabled: false })
             state = state with { TakesPointers = false };
-        var size = rect.Extent;
-        var pivot = rect.Pivot;
-        var corner = new Matrix3x2(1, 0, 0, -1, -pivot.X * size.X, (1 - pivot.Y) * size.Y) * place;
-        var mask = parts.Mask is { IsEnabled: true } m ? m : null;
+        Vector2 size = rect.Extent;
+        Vector2 pivot = rect.Pivot;
+        Matrix3x2 corner = new Matrix3x2(1, 0, 0, -1, -pivot.X * size.X, (1 - pivot.Y) * size.Y) * place;
+        Mask? mask = parts.Mask is { IsEnabled: true } m ? m : null;
         if (mask != null)
         {
-            var radius = mask.Radius;
+            float radius = mask.Radius;
             if (radius < 0)
                 radius =
                     parts.Graphics.Length > 0 && parts.Graphics[0] is Image { PanelStyle: { } style }
@@ -202,7 +202,7 @@ internal sealed class DrawOrder
         }
         // A mask with a hidden graphic still receives pointer events.
         float alpha = mask is { ShowsGraphic: false } ? 0 : state.Alpha;
-        foreach (var graphic in parts.Graphics)
+        foreach (Graphic graphic in parts.Graphics)
         {
             if (graphic.IsEnabled)
                 Items.Add(
@@ -214,13 +214,13 @@ internal sealed class DrawOrder
 
     private void WalkBelow(SceneObject o, in Matrix3x2 place, in State state)
     {
-        var children = o.Children;
-        for (var i = 0; i < children.Count; i++)
+        IReadOnlyList<SceneObject> children = o.Children;
+        for (int i = 0; i < children.Count; i++)
         {
-            var child = children[i];
+            SceneObject child = children[i];
             if (!child.IsActive || child.IsLeaving)
                 continue;
-            var below = Local(child) * place;
+            Matrix3x2 below = Local(child) * place;
             if (child.PoseSource is UiRect rect)
                 Walk(rect, below, state, false);
             else if (child.Children.Count > 0)
@@ -230,11 +230,11 @@ internal sealed class DrawOrder
 
     private static Matrix3x2 Local(SceneObject o)
     {
-        var (p, s, q) = (o.LocalPosition, o.LocalScale, o.LocalRotation);
+        (Vector3 p, Vector3 s, Quaternion q) = (o.LocalPosition, o.LocalScale, o.LocalRotation);
         if (q.IsIdentity)
             return new(s.X, 0, 0, s.Y, p.X, p.Y);
-        var x = Vector3.Transform(new(s.X, 0, 0), q);
-        var y = Vector3.Transform(new(0, s.Y, 0), q);
+        Vector3 x = Vector3.Transform(new(s.X, 0, 0), q);
+        Vector3 y = Vector3.Transform(new(0, s.Y, 0), q);
         return new(x.X, x.Y, y.X, y.Y, p.X, p.Y);
     }
 

@@ -30,33 +30,33 @@ public class Grid : Layout
 
     internal override float ContentWidth(UiRect place)
     {
-        var children = Take(place);
-        var columns = Columns > 0 ? Columns : Math.Max(1, children.Count);
+        List<UiRect> children = Take(place);
+        int columns = Columns > 0 ? Columns : Math.Max(1, children.Count);
         Return(children);
         return Padding.Width + columns * (Cell.X + Spacing.X) - Spacing.X;
     }
 
     internal override float ContentHeight(UiRect place, float width)
     {
-        var children = Take(place);
-        var columns = ColumnsIn(width);
-        var rows = (children.Count + columns - 1) / columns;
+        List<UiRect> children = Take(place);
+        int columns = ColumnsIn(width);
+        int rows = (children.Count + columns - 1) / columns;
         Return(children);
         return Padding.Height + Math.Max(0, rows * (Cell.Y + Spacing.Y) - Spacing.Y);
     }
 
     internal override void Arrange(UiRect place)
     {
-        var children = Take(place);
-        var columns = ColumnsIn(place.Extent.X);
-        var inRow = Math.Min(columns, Math.Max(1, children.Count));
-        var rows = (children.Count + columns - 1) / columns;
-        var used = new Vector2(inRow, rows) * (Cell + Spacing) - Spacing;
-        var left = place.Extent - new Vector2(Padding.Width, Padding.Height) - used;
-        var from = new Vector2(Padding.Left + left.X * AlignX, Padding.Top + left.Y * AlignY);
-        for (var i = 0; i < children.Count; i++)
+        List<UiRect> children = Take(place);
+        int columns = ColumnsIn(place.Extent.X);
+        int inRow = Math.Min(columns, Math.Max(1, children.Count));
+        int rows = (children.Count + columns - 1) / columns;
+        Vector2 used = new Vector2(inRow, rows) * (Cell + Spacing) - Spacing;
+        Vector2 left = place.Extent - new Vector2(Padding.Width, Padding.Height) - used;
+        Vector2 from = new(Padding.Left + left.X * AlignX, Padding.Top + left.Y * AlignY);
+        for (int i = 0; i < children.Count; i++)
         {
-            var at = from + new Vector2(i % columns, i / columns) * (Cell + Spacing);
+            Vector2 at = from + new Vector2(i % columns, i / columns) * (Cell + Spacing);
             children[i].Give(at.X, at.Y, Cell.X, Cell.Y);
         }
         Return(children);

@@ -60,8 +60,8 @@ public abstract class Layout : Component
     /// <summary>The children that take part in the layout, in order.</summary>
     private protected static List<UiRect> Take(UiRect place)
     {
-        var found = Pool.TryPop(out var free) ? free : [];
-        foreach (var child in place.Object.Children)
+        List<UiRect> found = Pool.TryPop(out List<UiRect>? free) ? free : [];
+        foreach (SceneObject child in place.Object.Children)
         {
             if (
                 child.IsActive

@@ -5,22 +5,22 @@ internal static class Measure
 {
     public static float ContentWidth(UiRect r)
     {
-        var parts = r.Parts;
+        UiParts parts = r.Parts;
         if (parts.Layout is { IsEnabled: true } layout)
             return layout.ContentWidth(r);
-        var width = parts.Input is { IsEnabled: true } input ? input.ContentWidth() : 0;
-        foreach (var graphic in parts.Graphics)
+        float width = parts.Input is { IsEnabled: true } input ? input.ContentWidth() : 0;
+        foreach (Graphic graphic in parts.Graphics)
             width = MathF.Max(width, graphic.ContentWidth());
         return width;
     }
 
     public static float ContentHeight(UiRect r, float width)
     {
-        var parts = r.Parts;
+        UiParts parts = r.Parts;
         if (parts.Layout is { IsEnabled: true } layout)
             return layout.ContentHeight(r, width);
-        var height = parts.Input is { IsEnabled: true } input ? input.ContentHeight() : 0;
-        foreach (var graphic in parts.Graphics)
+        float height = parts.Input is { IsEnabled: true } input ? input.ContentHeight() : 0;
+        foreach (Graphic graphic in parts.Graphics)
             height = MathF.Max(height, graphic.ContentHeight(width));
         return height;
     }
@@ -28,10 +28,10 @@ internal static class Measure
     /// <summary>The width that a child requests from the parent's layout.</summary>
     public static float Width(UiRect r)
     {
-        var item = r.Parts.Item;
+        LayoutItem? item = r.Parts.Item;
         if (item is { Width: >= 0 })
             return item.Width;
-        var width = r.WantedWidth;
+        float width = r.WantedWidth;
         if (float.IsNaN(width))
             width = ContentWidth(r);
         if (item == null)
@@ -43,10 +43,10 @@ internal static class Measure
 
     public static float Height(UiRect r, float width)
     {
-        var item = r.Parts.Item;
+        LayoutItem? item = r.Parts.Item;
         if (item is { Height: >= 0 })
             return item.Height;
-        var height = r.WantedHeight;
+        float height = r.WantedHeight;
         if (float.IsNaN(height))
             height = ContentHeight(r, width);
         return item == null ? height : MathF.Max(height, item.MinHeight);

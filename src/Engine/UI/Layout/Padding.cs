@@ -12,18 +12,18 @@ public record struct Padding(float Left, float Right, float Top, float Bottom) :
     public readonly float Height => Top + Bottom;
 
     public static Padding Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var padding)
+        TryParse(s, provider, out Padding padding)
             ? padding
             : throw new FormatException($"'{s}' is not a padding");
 
     public static bool TryParse(string? s, IFormatProvider? provider, out Padding result)
     {
         result = default;
-        var parts = (s ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        string[] parts = (s ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length is not (1 or 4))
             return false;
         Span<float> numbers = stackalloc float[4];
-        for (var i = 0; i < parts.Length; i++)
+        for (int i = 0; i < parts.Length; i++)
         {
             if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
                 return false;

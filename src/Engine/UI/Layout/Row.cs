@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Arranges children horizontally, from the left.</summary>
@@ -17,9 +19,9 @@ public class Row : Layout
 
     internal override float ContentWidth(UiRect place)
     {
-        var children = Take(place);
-        var width = Padding.Width + Spacing.X * Math.Max(0, children.Count - 1);
-        foreach (var child in children)
+        List<UiRect> children = Take(place);
+        float width = Padding.Width + Spacing.X * Math.Max(0, children.Count - 1);
+        foreach (UiRect child in children)
             width += Measure.Width(child);
         Return(children);
         return width;
@@ -27,10 +29,10 @@ public class Row : Layout
 
     internal override float ContentHeight(UiRect place, float width)
     {
-        var children = Take(place);
-        var share = new Share(children, width - Padding.Width - Spacing.X * (children.Count - 1));
-        var height = 0f;
-        foreach (var child in children)
+        List<UiRect> children = Take(place);
+        Share share = new(children, width - Padding.Width - Spacing.X * (children.Count - 1));
+        float height = 0f;
+        foreach (UiRect child in children)
             height = MathF.Max(height, Measure.Height(child, share.Width(child)));
         Return(children);
         return height + Padding.Height;
@@ -38,15 +40,15 @@ public class Row : Layout
 
     internal override void Arrange(UiRect place)
     {
-        var children = Take(place);
-        var size = place.Extent;
-        var share = new Share(children, size.X - Padding.Width - Spacing.X * (children.Count - 1));
-        var x = Padding.Left + share.Left * AlignX;
-        var room = size.Y - Padding.Height;
-        foreach (var child in children)
+        List<UiRect> children = Take(place);
+        Vector2 size = place.Extent;
+        Share share = new(children, size.X - Padding.Width - Spacing.X * (children.Count - 1));
+        float x = Padding.Left + share.Left * AlignX;
+        float room = size.Y - Padding.Height;
+        foreach (UiRect child in children)
         {
-            var width = share.Width(child);
-            var height = Stretch ? room : Measure.Height(child, width);
+            float width = share.Width(child);
+            float height = Stretch ? room : Measure.Height(child, width);
             child.Give(x, Padding.Top + (room - height) * AlignY, width, height);
             x += width + Spacing.X;
         }
@@ -60,9 +62,9 @@ public class Row : Layout
 
         public Share(List<UiRect> children, float room)
         {
-            var left = room;
-            var grow = 0f;
-            foreach (var child in children)
+            float left = room;
+            float grow = 0f;
+            foreach (UiRect child in children)
             {
                 left -= Measure.Width(child);
                 grow += child.Parts.Item?.Grow ?? 0;

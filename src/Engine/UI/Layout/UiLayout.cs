@@ -40,14 +40,14 @@ public static class UiLayout
         _isSettling = true;
         try
         {
-            for (var i = 0; i < Stale.Count; i++)
+            for (int i = 0; i < Stale.Count; i++)
             {
-                var rect = Stale[i];
+                UiRect rect = Stale[i];
                 if (!rect.Exists() || !rect.IsStale)
                     continue;
                 // The topmost outdated ancestor is laid out first and includes this rectangle if it is affected.
-                var top = rect;
-                for (var above = rect.Above; above != null; above = above.Above)
+                UiRect top = rect;
+                for (UiRect? above = rect.Above; above != null; above = above.Above)
                 {
                     if (above.IsStale)
                         top = above;
@@ -65,17 +65,19 @@ public static class UiLayout
     }
 
     internal static Vector2 ToLocal(UiRect rect, Vector2 screen) =>
-        Matrix3x2.Invert(ToScreen(rect), out var back) ? Vector2.Transform(screen, back) : new(float.NaN);
+        Matrix3x2.Invert(ToScreen(rect), out Matrix3x2 back)
+            ? Vector2.Transform(screen, back)
+            : new(float.NaN);
 
     /// <summary>The bounding box of a rectangle, in window pixels.</summary>
     internal static Rect Bounds(UiRect rect)
     {
-        var own = rect.Rect;
-        var place = ToScreen(rect);
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        for (var corner = 0; corner < 4; corner++)
+        Rect own = rect.Rect;
+        Matrix3x2 place = ToScreen(rect);
+        (Vector2 min, Vector2 max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (int corner = 0; corner < 4; corner++)
         {
-            var p = Vector2.Transform(
+            Vector2 p = Vector2.Transform(
                 new(own.X + (corner & 1) * own.Width, own.Y + (corner >> 1) * own.Height),
                 place
             );
@@ -88,14 +90,14 @@ public static class UiLayout
     /// <summary>Transform from a rectangle's local space to window pixels.</summary>
     private static Matrix3x2 ToScreen(UiRect rect)
     {
-        var world = rect.Object.World;
-        for (var above = rect; above != null; above = above.Above)
+        Matrix4x4 world = rect.Object.World;
+        for (UiRect? above = rect; above != null; above = above.Above)
         {
             if (above.Parts.Canvas is not { InWorld: true } canvas)
                 continue;
             if (
                 DrawOrder.PlaceInWorld(canvas) is not { } place
-                || !Matrix4x4.Invert(canvas.Object.World, out var back)
+                || !Matrix4x4.Invert(canvas.Object.World, out Matrix4x4 back)
             )
                 return default;
             return Flat(world * back) * place;

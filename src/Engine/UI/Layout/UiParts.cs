@@ -22,7 +22,7 @@ internal sealed class UiParts
 
     public UiParts(SceneObject o)
     {
-        foreach (var c in o.Components)
+        foreach (Component c in o.Components)
         {
             HasPointerTarget |= c is IPointerTarget;
             NeverFlips |= c is Slider or ScrollView { Horizontal: true };
@@ -64,7 +64,7 @@ internal sealed class UiParts
 
     public void TellResized()
     {
-        foreach (var graphic in Graphics)
+        foreach (Graphic graphic in Graphics)
             graphic.Resized();
     }
 }

@@ -193,8 +193,8 @@ public sealed class UiRect : Component, IPoseSource
         get => AnchoredPosition - SizeDelta * _pivot;
         set
         {
-            var way = value - OffsetMin;
-            var size = SizeDelta - way;
+            Vector2 way = value - OffsetMin;
+            Vector2 size = SizeDelta - way;
             _anchored += way * (Vector2.One - _pivot);
             Size = size;
             Touch();
@@ -207,8 +207,8 @@ public sealed class UiRect : Component, IPoseSource
         get => AnchoredPosition + SizeDelta * (Vector2.One - _pivot);
         set
         {
-            var way = value - OffsetMax;
-            var size = SizeDelta + way;
+            Vector2 way = value - OffsetMax;
+            Vector2 size = SizeDelta + way;
             _anchored += way * _pivot;
             Size = size;
             Touch();
@@ -248,7 +248,7 @@ public sealed class UiRect : Component, IPoseSource
     internal override void Joined()
     {
         // A rectangle created automatically is replaced by the authored one.
-        var made = Object.PoseSource as UiRect;
+        UiRect? made = Object.PoseSource as UiRect;
         Object.PoseSource = this;
         if (made != null)
             Object.Drop(made);
@@ -259,12 +259,12 @@ public sealed class UiRect : Component, IPoseSource
     /// <summary>Objects without a rectangle between two that have one fill their parent.</summary>
     private void FillGap()
     {
-        var above = Object.Parent;
+        SceneObject? above = Object.Parent;
         while (above != null && above.PoseSource == null)
             above = above.Parent;
         if (above == null)
             return;
-        for (var gap = Object.Parent!; gap != above; gap = gap.Parent!)
+        for (SceneObject gap = Object.Parent!; gap != above; gap = gap.Parent!)
             gap.Add<UiRect>().Anchor = Anchor.Fill;
     }
 
@@ -275,7 +275,7 @@ public sealed class UiRect : Component, IPoseSource
         UiLayout.Refresh();
         if (!_isPlaced)
             return;
-        var p = Object.LocalPosition;
+        Vector3 p = Object.LocalPosition;
         _anchored = Flip(new(p.X, p.Y)) - _origin;
     }
 
@@ -283,7 +283,7 @@ public sealed class UiRect : Component, IPoseSource
     void IPoseSource.TreeChanged()
     {
         _parts = null;
-        var above = Above;
+        UiRect? above = Above;
         if (above != _above)
         {
             _above?.ContentChanged();
@@ -299,7 +299,7 @@ public sealed class UiRect : Component, IPoseSource
     /// <summary>The content may need another size or position.</summary>
     internal void ContentChanged()
     {
-        for (var r = this; r != null; r = r.Above)
+        for (UiRect? r = this; r != null; r = r.Above)
         {
             if (r.IsLoose && r._isStale)
                 return;
@@ -316,7 +316,7 @@ public sealed class UiRect : Component, IPoseSource
         {
             if (Parts.Fit != null)
                 return true;
-            var isArranged = Above?.Parts.Layout != null;
+            bool isArranged = Above?.Parts.Layout != null;
             return float.IsNaN(_own.X) && (isArranged || _anchorMin.X == _anchorMax.X)
                 || float.IsNaN(_own.Y) && (isArranged || _anchorMin.Y == _anchorMax.Y);
         }
@@ -326,13 +326,13 @@ public sealed class UiRect : Component, IPoseSource
     internal void Place()
     {
         _isStale = false;
-        var parts = Parts;
-        var old = _size;
-        var flippedChildren = _flipsChildren;
+        UiParts parts = Parts;
+        Vector2 old = _size;
+        bool flippedChildren = _flipsChildren;
         if (parts.Canvas is { IsRoot: true } canvas)
         {
-            var screen = App.ScreenSize;
-            var scale = canvas.Scale;
+            Vector2 screen = App.ScreenSize;
+            float scale = canvas.Scale;
             _size = screen / scale;
             (_isFlipped, _flipsChildren) = (false, FlipsSides && !NeverFlips);
             // The authored position is kept in case it is moved below another canvas.
@@ -342,12 +342,12 @@ public sealed class UiRect : Component, IPoseSource
         }
         else
         {
-            var above = _above = Above;
-            var aboveSize = above?._size ?? Vector2.Zero;
-            var span = aboveSize * (_anchorMax - _anchorMin);
-            var fit = parts.Fit;
-            var openX = float.IsNaN(_own.X) && _anchorMin.X == _anchorMax.X || fit is { Horizontal: true };
-            var openY = float.IsNaN(_own.Y) && _anchorMin.Y == _anchorMax.Y || fit is { Vertical: true };
+            UiRect? above = _above = Above;
+            Vector2 aboveSize = above?._size ?? Vector2.Zero;
+            Vector2 span = aboveSize * (_anchorMax - _anchorMin);
+            FitToContent? fit = parts.Fit;
+            bool openX = float.IsNaN(_own.X) && _anchorMin.X == _anchorMax.X || fit is { Horizontal: true };
+            bool openY = float.IsNaN(_own.Y) && _anchorMin.Y == _anchorMax.Y || fit is { Vertical: true };
             _size.X =
                 !float.IsNaN(_given.X) ? _given.X
                 : openX ? Measure.ContentWidth(this)
@@ -361,9 +361,9 @@ public sealed class UiRect : Component, IPoseSource
             _origin = -(above?._pivot ?? Vector2.Zero) * aboveSize + aboveSize * _anchorMin + span * _pivot;
         }
         _isPlaced = true;
-        var place = Flip(_origin + _anchored);
+        Vector2 place = Flip(_origin + _anchored);
         Object.SetSettledPosition(new(place, Object.LocalPosition.Z));
-        var resized = old != _size || flippedChildren != _flipsChildren;
+        bool resized = old != _size || flippedChildren != _flipsChildren;
         if (resized)
             parts.TellResized();
         if (!resized && !IsLoose && !_pivotMoved)
@@ -371,9 +371,9 @@ public sealed class UiRect : Component, IPoseSource
         // Arranging overwrites anchors, and a clone outside the scene may not know yet which children to ignore.
         if (parts.Layout is { IsEnabled: true } layout && (resized || IsLoose) && Object.IsInScene)
             layout.Arrange(this);
-        var all = resized || _pivotMoved;
+        bool all = resized || _pivotMoved;
         IsLoose = _pivotMoved = false;
-        foreach (var child in Object.Children)
+        foreach (SceneObject child in Object.Children)
         {
             if (child.PoseSource is UiRect rect && (all || rect._isStale || rect.IsLoose))
                 rect.Place();
@@ -385,7 +385,7 @@ public sealed class UiRect : Component, IPoseSource
     {
         if (!_isFlipped || _above == null)
             return place;
-        var middle = (0.5f - _above._pivot.X) * _above._size.X;
+        float middle = (0.5f - _above._pivot.X) * _above._size.X;
         return place with { X = 2 * middle - place.X + (2 * _pivot.X - 1) * _size.X };
     }
 
@@ -395,8 +395,8 @@ public sealed class UiRect : Component, IPoseSource
     /// <summary>Called by a layout: the upper left corner relative to the parent's, and the size.</summary>
     internal void Give(float left, float top, float width, float height)
     {
-        var anchor = new Vector2(0, 1);
-        var anchored = new Vector2(left + _pivot.X * width, -top - (1 - _pivot.Y) * height);
+        Vector2 anchor = new(0, 1);
+        Vector2 anchored = new(left + _pivot.X * width, -top - (1 - _pivot.Y) * height);
         if (
             _anchorMin == anchor
             && _anchorMax == anchor
@@ -448,13 +448,13 @@ public sealed class UiRect : Component, IPoseSource
     {
         if (_anchorMin.X != _anchorMax.X)
         {
-            var (left, right) = (Or0(_inset.X), Or0(_inset.Y));
+            (float left, float right) = (Or0(_inset.X), Or0(_inset.Y));
             _own.X = -left - right;
             _anchored.X = left * (1 - _pivot.X) - right * _pivot.X;
         }
         if (_anchorMin.Y != _anchorMax.Y)
         {
-            var (top, bottom) = (Or0(_inset.Z), Or0(_inset.W));
+            (float top, float bottom) = (Or0(_inset.Z), Or0(_inset.W));
             _own.Y = -top - bottom;
             _anchored.Y = bottom * (1 - _pivot.Y) - top * _pivot.Y;
         }

@@ -17,7 +17,7 @@ internal static class Directions
 
     public static bool HasRightToLeft(ReadOnlySpan<char> text)
     {
-        foreach (var c in text)
+        foreach (char c in text)
         {
             if (c >= '\u0590' && IsRightToLeft(c))
                 return true;
@@ -30,9 +30,9 @@ internal static class Directions
     /// </summary>
     public static void Find(ReadOnlySpan<char> text, Span<byte> levels)
     {
-        for (var start = 0; start < text.Length; )
+        for (int start = 0; start < text.Length; )
         {
-            var length = text[start..].IndexOf('\n') + 1;
+            int length = text[start..].IndexOf('\n') + 1;
             if (length == 0)
                 length = text.Length - start;
             FindInParagraph(text.Slice(start, length), levels.Slice(start, length));
@@ -43,7 +43,7 @@ internal static class Directions
     private static void FindInParagraph(ReadOnlySpan<char> text, Span<byte> levels)
     {
         byte whole = 0;
-        foreach (var c in text)
+        foreach (char c in text)
         {
             if (IsRightToLeft(c))
                 whole = 1;
@@ -52,9 +52,9 @@ internal static class Directions
             break;
         }
         const byte open = 255;
-        for (var i = 0; i < text.Length; i++)
+        for (int i = 0; i < text.Length; i++)
         {
-            var c = text[i];
+            char c = text[i];
             levels[i] =
                 IsRightToLeft(c) && !char.IsDigit(c) ? (byte)1
                 : char.IsLetter(c) || char.IsSurrogate(c) ? (byte)(whole == 0 ? 0 : 2)
@@ -62,19 +62,19 @@ internal static class Directions
                 : open;
         }
         // Neutral characters take the direction of their neighbours if these agree, else that of the paragraph.
-        for (var i = 0; i < text.Length; i++)
+        for (int i = 0; i < text.Length; i++)
         {
             if (levels[i] != open)
                 continue;
-            var end = i;
+            int end = i;
             while (end < text.Length && levels[end] == open)
                 end++;
-            var before = i == 0 ? whole : levels[i - 1];
-            var after = end == text.Length ? whole : levels[end];
-            var areNumbers =
+            byte before = i == 0 ? whole : levels[i - 1];
+            byte after = end == text.Length ? whole : levels[end];
+            bool areNumbers =
                 i > 0 && end < text.Length && char.IsDigit(text[i - 1]) && char.IsDigit(text[end]);
-            var isInNumber = end == i + 1 && (text[i] is '.' or ',' or ':' or '/');
-            var level = before == after && (!areNumbers || isInNumber) ? before : whole;
+            bool isInNumber = end == i + 1 && (text[i] is '.' or ',' or ':' or '/');
+            byte level = before == after && (!areNumbers || isInNumber) ? before : whole;
             levels[i..end].Fill(level);
             i = end - 1;
         }
@@ -82,7 +82,7 @@ internal static class Directions
 
     private static bool FollowsRightToLeft(ReadOnlySpan<char> text, int at)
     {
-        for (var i = at - 1; i >= 0; i--)
+        for (int i = at - 1; i >= 0; i--)
         {
             if (char.IsLetter(text[i]))
                 return IsRightToLeft(text[i]);

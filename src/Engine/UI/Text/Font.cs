@@ -21,7 +21,7 @@ public sealed class Font : Asset, IParsable<Font>
     public bool Has(int code) => FontFace.Of(Weight).Has(code) || FontFace.With(code, Weight) != null;
 
     public static Font Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var font) ? font : throw new FormatException($"There is no font '{s}'");
+        TryParse(s, provider, out Font? font) ? font : throw new FormatException($"There is no font '{s}'");
 
     public static bool TryParse(
         string? s,

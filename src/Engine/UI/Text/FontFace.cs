@@ -26,11 +26,11 @@ internal sealed class FontFace
             Edging = SKFontEdging.Antialias,
             Hinting = SKFontHinting.None,
         };
-        _font.GetFontMetrics(out var metrics);
+        _font.GetFontMetrics(out SKFontMetrics metrics);
         (Ascent, Descent) = (-metrics.Ascent / 16, metrics.Descent / 16);
         Units = Math.Max(1, typeface.UnitsPerEm);
         // Only the tables that shaping needs: a font with all Chinese characters is large.
-        using var face = new HarfBuzzSharp.Face((_, tag) => Table(typeface, tag));
+        using Face face = new((_, tag) => Table(typeface, tag));
         Shaper = new HarfBuzzSharp.Font(face);
         Shaper.SetScale(Units, Units);
         Shaper.SetFunctionsOpenType();
@@ -56,10 +56,10 @@ internal sealed class FontFace
     /// <summary>The game's typeface in a weight.</summary>
     public static FontFace Of(int weight)
     {
-        if (Own.TryGetValue(weight, out var face))
+        if (Own.TryGetValue(weight, out FontFace? face))
             return face;
         _files ??= ReadFiles();
-        var name = weight switch
+        string name = weight switch
         {
             < 400 => "Inter-Light",
             < 500 => "Inter-Regular",
@@ -67,16 +67,16 @@ internal sealed class FontFace
             < 700 => "Inter-SemiBold",
             _ => "Inter-Bold",
         };
-        using var data = SKData.CreateCopy(_files[name]);
+        using SKData data = SKData.CreateCopy(_files[name]);
         return Own[weight] = new FontFace(SKTypeface.FromData(data));
     }
 
     /// <summary>An installed system font that has a character, or null.</summary>
     public static FontFace? With(int code, int weight)
     {
-        if (Found.TryGetValue((code, weight), out var face))
+        if (Found.TryGetValue((code, weight), out FontFace? face))
             return face;
-        var typeface = SKFontManager.Default.MatchCharacter(
+        SKTypeface typeface = SKFontManager.Default.MatchCharacter(
             null,
             weight,
             (int)SKFontStyleWidth.Normal,
@@ -91,10 +91,10 @@ internal sealed class FontFace
 
     private static HarfBuzzSharp.Blob Table(SKTypeface typeface, Tag tag)
     {
-        var size = typeface.GetTableSize(tag);
+        int size = typeface.GetTableSize(tag);
         if (size <= 0)
             return HarfBuzzSharp.Blob.Empty;
-        var memory = Marshal.AllocHGlobal(size);
+        nint memory = Marshal.AllocHGlobal(size);
         if (typeface.TryGetTableData(tag, 0, size, memory))
             return new(memory, size, MemoryMode.ReadOnly, () => Marshal.FreeHGlobal(memory));
         Marshal.FreeHGlobal(memory);
@@ -104,23 +104,25 @@ internal sealed class FontFace
     // The package stores the font files in a resource with its own index.
     private static Dictionary<string, byte[]> ReadFiles()
     {
-        using var package = typeof(FontFace).Assembly.GetManifestResourceStream("Inter")!;
-        using var file = new PEReader(package, PEStreamOptions.PrefetchEntireImage);
-        var metadata = file.GetMetadataReader();
-        var resource = metadata
+        using Stream package = typeof(FontFace).Assembly.GetManifestResourceStream("Inter")!;
+        using PEReader file = new(package, PEStreamOptions.PrefetchEntireImage);
+        MetadataReader metadata = file.GetMetadataReader();
+        ManifestResource resource = metadata
             .ManifestResources.Select(metadata.GetManifestResource)
             .First(r => metadata.GetString(r.Name) == "!AvaloniaResources");
-        var all = file.GetSectionData(file.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress)
+        ReadOnlySpan<byte> all = file.GetSectionData(
+                file.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress
+            )
             .GetContent()
             .AsSpan()[(int)resource.Offset..];
-        var bytes = all.Slice(4, BitConverter.ToInt32(all)).ToArray();
-        var reader = new BinaryReader(new MemoryStream(bytes));
-        var start = reader.ReadInt32() + 4;
+        byte[] bytes = all.Slice(4, BitConverter.ToInt32(all)).ToArray();
+        BinaryReader reader = new(new MemoryStream(bytes));
+        int start = reader.ReadInt32() + 4;
         reader.ReadInt32();
-        var files = new Dictionary<string, byte[]>();
-        for (var left = reader.ReadInt32(); left > 0; left--)
+        Dictionary<string, byte[]> files = [];
+        for (int left = reader.ReadInt32(); left > 0; left--)
         {
-            var name = Path.GetFileNameWithoutExtension(reader.ReadString());
+            string name = Path.GetFileNameWithoutExtension(reader.ReadString());
             files[name] = bytes.AsSpan(start + reader.ReadInt32(), reader.ReadInt32()).ToArray();
         }
         return files;

@@ -9,7 +9,7 @@ internal static class LineBreaks
 
     public static bool IsAfter(string text, int at)
     {
-        var c = text[at];
+        char c = text[at];
         // "15 %" stays together.
         if (c == ' ' && at + 1 < text.Length && text[at + 1] == '%')
             return false;
@@ -17,7 +17,7 @@ internal static class LineBreaks
             return true;
         if (at + 1 >= text.Length)
             return false;
-        var next = text[at + 1];
+        char next = text[at + 1];
         if (c is '-' or '\u2013' or '\u2014' or '/')
             return char.IsLetter(next);
         // Thai has no spaces between words, but a vowel written before its consonant always starts a syllable.

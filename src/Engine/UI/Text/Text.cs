@@ -205,8 +205,8 @@ public class Text : Graphic
 
     internal override SKRect Reach(Vector2 size)
     {
-        var all = new SKRect(0, 0, size.X, size.Y);
-        foreach (var ink in _layout.Inks)
+        SKRect all = new(0, 0, size.X, size.Y);
+        foreach (TextDrawCall ink in _layout.Inks)
             all = SKRect.Union(
                 all,
                 ink.Blob?.Bounds ?? SKRect.Create(ink.At.X, ink.At.Y, ink.Size, ink.Size)
@@ -219,27 +219,27 @@ public class Text : Graphic
         if (_value.Length == 0)
             return;
         Arrange(brush.Size);
-        var canvas = brush.Canvas;
-        var shadow = _style?.Shadow ?? new(0, 0, 0, 0.33f);
-        var outline = _style?.Outline ?? 0;
+        SKCanvas canvas = brush.Canvas;
+        Color shadow = _style?.Shadow ?? new(0, 0, 0, 0.33f);
+        float outline = _style?.Outline ?? 0;
         if (shadow.A > 0)
         {
-            var drop = (_style?.ShadowDrop ?? 1.5f) * _layout.Scale;
-            var paint = brush.FillAsIs(shadow);
-            foreach (var ink in _layout.Inks)
+            float drop = (_style?.ShadowDrop ?? 1.5f) * _layout.Scale;
+            SKPaint paint = brush.FillAsIs(shadow);
+            foreach (TextDrawCall ink in _layout.Inks)
                 if (!ink.IsClear)
                     Draw(canvas, ink, drop, paint);
         }
         if (outline > 0)
         {
-            var paint = brush.LineAsIs(new(0, 0, 0, 0.75f), outline * 1.6f);
-            foreach (var ink in _layout.Inks)
+            SKPaint paint = brush.LineAsIs(new(0, 0, 0, 0.75f), outline * 1.6f);
+            foreach (TextDrawCall ink in _layout.Inks)
                 if (!ink.IsClear)
                     Draw(canvas, ink, 0, paint);
         }
-        foreach (var ink in _layout.Inks)
+        foreach (TextDrawCall ink in _layout.Inks)
         {
-            var paint = ink.HasColor ? brush.FillOver(ink.Color) : brush.Fill(Color.White);
+            SKPaint paint = ink.HasColor ? brush.FillOver(ink.Color) : brush.Fill(Color.White);
             Draw(canvas, ink, 0, paint);
         }
     }
@@ -301,14 +301,14 @@ public class Text : Graphic
         Shape();
         _isArranged = true;
         _arrangement = ++_arrangements;
-        var limit = Wraps ? room.X : float.PositiveInfinity;
+        float limit = Wraps ? room.X : float.PositiveInfinity;
         if (FitsSize)
             Fit(room, limit);
         else
             _layout.Break(limit, 1);
         if (Cuts && _layout.Lines is [{ Width: var width }] && width > room.X + 1)
         {
-            var scale = _layout.Scale;
+            float scale = _layout.Scale;
             _layout.Shape(_layout.Shorten(room.X), Format);
             _layout.Break(float.PositiveInfinity, scale);
             // A truncated text needs the removed characters again when there is more space.
@@ -320,12 +320,12 @@ public class Text : Graphic
     // Binary search for the largest font size that fits.
     private void Fit(Vector2 room, float limit)
     {
-        var low = Math.Max(1, MinSize);
-        var high = Math.Max(low, MaxSize > 0 ? MaxSize : Size);
+        int low = Math.Max(1, MinSize);
+        int high = Math.Max(low, MaxSize > 0 ? MaxSize : Size);
         while (low < high)
         {
-            var middle = (low + high + 1) / 2;
-            var size = _layout.Break(limit, (float)middle / Size);
+            int middle = (low + high + 1) / 2;
+            Vector2 size = _layout.Break(limit, (float)middle / Size);
             if (size.X <= room.X + 0.5f && size.Y <= room.Y + 0.5f)
                 low = middle;
             else

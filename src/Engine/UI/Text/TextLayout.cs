@@ -57,26 +57,26 @@ public sealed class TextLayout
             return _lines.Count == 0 ? 0 : _lines[0].Left;
         if (character < _starts.Count)
             return _starts[Math.Max(0, character)];
-        var last = _starts.Count - 1;
+        int last = _starts.Count - 1;
         return _text[last] == '\n' ? _lines[^1].Left : _ends[last];
     }
 
     /// <summary>The left and right edge of a character.</summary>
     internal (float Left, float Right) Extent(int character)
     {
-        var (start, end) = (_starts[character], _ends[character]);
+        (float start, float end) = (_starts[character], _ends[character]);
         return start < end ? (start, end) : (end, start);
     }
 
     public float Width(int character)
     {
-        var width = (uint)character < (uint)_widths.Count ? _widths[character] : 0;
+        float width = (uint)character < (uint)_widths.Count ? _widths[character] : 0;
         return float.IsNaN(width) ? 0 : width * Scale;
     }
 
     public int LineOf(int character)
     {
-        for (var i = 0; i < _lines.Count; i++)
+        for (int i = 0; i < _lines.Count; i++)
         {
             if (character < _lines[i].End)
                 return i;
@@ -89,13 +89,13 @@ public sealed class TextLayout
     {
         if (_lines.Count == 0)
             return 0;
-        var at = 0;
+        int at = 0;
         while (at < _lines.Count - 1 && point.Y >= _lines[at].Top + _lines[at].Height)
             at++;
-        var line = _lines[at];
+        TextLine line = _lines[at];
         if (_isRightToLeft)
             return Nearest(line, point.X);
-        for (var i = line.Start; i < line.End; i++)
+        for (int i = line.Start; i < line.End; i++)
         {
             if (_text[i] == '\n' || !float.IsNaN(_widths[i]) && point.X < _starts[i] + Width(i) / 2)
                 return i;
@@ -106,8 +106,8 @@ public sealed class TextLayout
     // With both directions in a line, neighbouring characters may be far apart.
     private int Nearest(in TextLine line, float x)
     {
-        var (nearest, distance) = (line.Start, float.PositiveInfinity);
-        for (var i = line.Start; i < line.End; i++)
+        (int nearest, float distance) = (line.Start, float.PositiveInfinity);
+        for (int i = line.Start; i < line.End; i++)
         {
             if (_starts[i] == _ends[i])
                 continue;
@@ -142,14 +142,14 @@ public sealed class TextLayout
             _shown = new char[text.Length * 2];
             _levels = new byte[text.Length * 2];
         }
-        var widths = CollectionsMarshal.AsSpan(_widths);
+        Span<float> widths = CollectionsMarshal.AsSpan(_widths);
         widths.Clear();
-        var shown = _shown.AsSpan(0, text.Length);
-        var levels = _levels.AsSpan(0, text.Length);
-        for (var i = 0; i < text.Length; i++)
+        Span<char> shown = _shown.AsSpan(0, text.Length);
+        Span<byte> levels = _levels.AsSpan(0, text.Length);
+        for (int i = 0; i < text.Length; i++)
             shown[i] = format.IsUpper || IsSmallAmongCapitals(text, i) ? Capital(text[i]) : text[i];
         // A small "i" has its dot already; as a mark it would be drawn beside it.
-        for (var i = 1; i < text.Length; i++)
+        for (int i = 1; i < text.Length; i++)
             if (shown[i] == '\u0307' && shown[i - 1] == 'i')
                 shown[i] = '\u200C';
         _isRightToLeft = Directions.HasRightToLeft(text);
@@ -158,11 +158,11 @@ public sealed class TextLayout
         else
             levels.Clear();
 
-        var tags = new TextTags(text, format);
-        var run = new TextRun { Start = -1 };
-        for (var i = 0; i < text.Length; )
+        TextTags tags = new(text, format);
+        TextRun run = new() { Start = -1 };
+        for (int i = 0; i < text.Length; )
         {
-            var tag = format.HasTags ? tags.Read(i) : 0;
+            int tag = format.HasTags ? tags.Read(i) : 0;
             if (tag > 0)
             {
                 Close(ref run, i);
@@ -175,12 +175,12 @@ public sealed class TextLayout
                 Close(ref run, i++);
                 continue;
             }
-            var isPair =
+            bool isPair =
                 char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]);
-            var code = isPair ? char.ConvertToUtf32(text[i], text[i + 1]) : shown[i];
-            var icon = UiKit.IconFor(code);
-            var face = FaceFor(code, tags.Weight, run.Start >= 0 ? run.Face : null);
-            var slant = tags.IsSlanted ? Slant : 0;
+            int code = isPair ? char.ConvertToUtf32(text[i], text[i + 1]) : shown[i];
+            SKPath? icon = UiKit.IconFor(code);
+            FontFace face = FaceFor(code, tags.Weight, run.Start >= 0 ? run.Face : null);
+            float slant = tags.IsSlanted ? Slant : 0;
             if (
                 run.Start < 0
                 || icon != null
@@ -219,10 +219,10 @@ public sealed class TextLayout
     {
         Scale = scale;
         _lines.Clear();
-        var size = Vector2.Zero;
-        var widths = CollectionsMarshal.AsSpan(_widths);
-        var (start, x) = (0, 0f);
-        var (breakAt, i) = (-1, 0);
+        Vector2 size = Vector2.Zero;
+        Span<float> widths = CollectionsMarshal.AsSpan(_widths);
+        (int start, float x) = (0, 0f);
+        (int breakAt, int i) = (-1, 0);
         for (; i < _text.Length; i++)
         {
             if (_text[i] == '\n')
@@ -233,10 +233,10 @@ public sealed class TextLayout
             }
             if (float.IsNaN(widths[i]))
                 continue;
-            var width = widths[i] * scale;
+            float width = widths[i] * scale;
             if (x + width > limit + Tolerance && width > 0 && _text[i] != ' ' && i > start && x > 0)
             {
-                var end = breakAt > start ? breakAt : i;
+                int end = breakAt > start ? breakAt : i;
                 End(start, end, ref size);
                 (start, x, breakAt) = (end, 0, -1);
                 i = end - 1;
@@ -254,9 +254,9 @@ public sealed class TextLayout
     /// <summary>As much of a single line as fits, followed by "…".</summary>
     internal string Shorten(float width)
     {
-        var left = width - _format.Size * Scale;
-        var end = 0;
-        for (var i = 0; i < _text.Length; i++)
+        float left = width - _format.Size * Scale;
+        int end = 0;
+        for (int i = 0; i < _text.Length; i++)
         {
             left -= Width(i);
             if (left < 0)
@@ -270,15 +270,15 @@ public sealed class TextLayout
     /// <summary>Positions the lines in a rectangle and creates the glyph runs to draw.</summary>
     internal void Arrange(Vector2 room, Align align)
     {
-        foreach (var ink in Inks)
+        foreach (TextDrawCall ink in Inks)
             ink.Blob?.Dispose();
         Inks.Clear();
-        var height = _lines.Count == 0 ? 0 : _lines[^1].Top + _lines[^1].Height;
-        var down = (room.Y - height) * ((int)align / 3 * 0.5f);
-        var side = (int)align % 3 * 0.5f;
-        for (var i = 0; i < _lines.Count; i++)
+        float height = _lines.Count == 0 ? 0 : _lines[^1].Top + _lines[^1].Height;
+        float down = (room.Y - height) * ((int)align / 3 * 0.5f);
+        float side = (int)align % 3 * 0.5f;
+        for (int i = 0; i < _lines.Count; i++)
         {
-            var line = _lines[i];
+            TextLine line = _lines[i];
             line = line with { Left = (room.X - line.Width) * side, Top = line.Top + down };
             _lines[i] = line;
             Place(line);
@@ -288,23 +288,23 @@ public sealed class TextLayout
 
     private void End(int start, int end, ref Vector2 size)
     {
-        var widths = CollectionsMarshal.AsSpan(_widths);
-        var visible = VisibleEnd(start, end);
-        var width = 0f;
-        for (var i = start; i < visible; i++)
+        Span<float> widths = CollectionsMarshal.AsSpan(_widths);
+        int visible = VisibleEnd(start, end);
+        float width = 0f;
+        for (int i = start; i < visible; i++)
         {
             if (!float.IsNaN(widths[i]))
                 width += widths[i];
         }
-        var letters = 0f;
-        foreach (ref var run in CollectionsMarshal.AsSpan(_runs))
+        float letters = 0f;
+        foreach (ref TextRun run in CollectionsMarshal.AsSpan(_runs))
         {
             if (run.Start < end && run.End > start)
                 letters = MathF.Max(letters, run.Size);
         }
         if (letters == 0)
             letters = _format.Size;
-        var height = letters * LineHeight * Scale;
+        float height = letters * LineHeight * Scale;
         _lines.Add(new(start, end, 0, size.Y, width * Scale, height));
         size = new(MathF.Max(size.X, width * Scale), size.Y + height);
     }
@@ -318,30 +318,30 @@ public sealed class TextLayout
 
     private void Place(in TextLine line)
     {
-        var runs = CollectionsMarshal.AsSpan(_runs);
+        Span<TextRun> runs = CollectionsMarshal.AsSpan(_runs);
         _order.Clear();
-        for (var r = 0; r < runs.Length; r++)
+        for (int r = 0; r < runs.Length; r++)
         {
             if (runs[r].Start < line.End && runs[r].End > line.Start)
                 _order.Add(r);
         }
         if (_isRightToLeft)
             Reorder(runs);
-        var face = FontFace.Of(_format.Weight);
-        var letters = line.Height / LineHeight;
-        var baseline =
+        FontFace face = FontFace.Of(_format.Weight);
+        float letters = line.Height / LineHeight;
+        float baseline =
             line.Top + (line.Height - (face.Ascent + face.Descent) * letters) / 2 + face.Ascent * letters;
-        var visible = VisibleEnd(line.Start, line.End);
-        var starts = CollectionsMarshal.AsSpan(_starts);
-        var ends = CollectionsMarshal.AsSpan(_ends);
-        var places = CollectionsMarshal.AsSpan(_places);
-        var x = line.Left;
-        foreach (var r in _order)
+        int visible = VisibleEnd(line.Start, line.End);
+        Span<float> starts = CollectionsMarshal.AsSpan(_starts);
+        Span<float> ends = CollectionsMarshal.AsSpan(_ends);
+        Span<SKPoint> places = CollectionsMarshal.AsSpan(_places);
+        float x = line.Left;
+        foreach (int r in _order)
         {
-            ref var run = ref runs[r];
-            for (var g = run.FirstGlyph; g < run.FirstGlyph + run.GlyphCount; g++)
+            ref TextRun run = ref runs[r];
+            for (int g = run.FirstGlyph; g < run.FirstGlyph + run.GlyphCount; g++)
             {
-                var cluster = _clusters[g];
+                int cluster = _clusters[g];
                 if (cluster < line.Start || cluster >= line.End)
                     continue;
                 // Trailing spaces of a right-to-left line would shift it to the right.
@@ -353,7 +353,7 @@ public sealed class TextLayout
                 }
                 if (g == run.FirstGlyph || _clusters[g - 1] != cluster)
                 {
-                    var right = x + _widths[cluster] * Scale;
+                    float right = x + _widths[cluster] * Scale;
                     (starts[cluster], ends[cluster]) = run.Level % 2 == 1 ? (right, x) : (x, right);
                 }
                 places[g] = new(x + _offsets[g].X * Scale, baseline + _offsets[g].Y * Scale);
@@ -361,8 +361,8 @@ public sealed class TextLayout
             }
         }
         // Tags, and characters that are drawn as one glyph with the previous one, are at the end of that glyph.
-        var at = line.Left;
-        for (var i = line.Start; i < line.End; i++)
+        float at = line.Left;
+        for (int i = line.Start; i < line.End; i++)
         {
             if (!float.IsNaN(_widths[i]) && _widths[i] > 0)
                 at = ends[i];
@@ -374,14 +374,14 @@ public sealed class TextLayout
     // Bidi reordering: reverses all runs of a level or above together, starting with the highest level.
     private void Reorder(Span<TextRun> runs)
     {
-        var highest = 0;
-        foreach (var r in _order)
+        int highest = 0;
+        foreach (int r in _order)
             highest = Math.Max(highest, runs[r].Level);
-        for (var level = highest; level > 0; level--)
+        for (int level = highest; level > 0; level--)
         {
-            for (var i = 0; i < _order.Count; i++)
+            for (int i = 0; i < _order.Count; i++)
             {
-                var end = i;
+                int end = i;
                 while (end < _order.Count && runs[_order[end]].Level >= level)
                     end++;
                 if (end == i)
@@ -395,16 +395,16 @@ public sealed class TextLayout
     // One text blob per colour; icons are separate.
     private void Ink()
     {
-        var runs = CollectionsMarshal.AsSpan(_runs);
-        var glyphs = CollectionsMarshal.AsSpan(_glyphs);
-        var places = CollectionsMarshal.AsSpan(_places);
-        for (var first = 0; first < runs.Length; first++)
+        Span<TextRun> runs = CollectionsMarshal.AsSpan(_runs);
+        Span<ushort> glyphs = CollectionsMarshal.AsSpan(_glyphs);
+        Span<SKPoint> places = CollectionsMarshal.AsSpan(_places);
+        for (int first = 0; first < runs.Length; first++)
         {
-            ref var lead = ref runs[first];
+            ref TextRun lead = ref runs[first];
             if (lead.Icon != null)
             {
-                var size = lead.Size * Scale;
-                var at = places[lead.FirstGlyph];
+                float size = lead.Size * Scale;
+                SKPoint at = places[lead.FirstGlyph];
                 Inks.Add(
                     new(null, lead.Icon, lead.HasColor, lead.Color, new(at.X, at.Y - size * 0.86f), size)
                 );
@@ -412,10 +412,10 @@ public sealed class TextLayout
             }
             if (IsInked(runs, first))
                 continue;
-            var count = 0;
-            for (var r = first; r < runs.Length; r++)
+            int count = 0;
+            for (int r = first; r < runs.Length; r++)
             {
-                ref var run = ref runs[r];
+                ref TextRun run = ref runs[r];
                 if (run.Icon != null || run.GlyphCount == 0 || !SameColor(run, lead))
                     continue;
                 Builder.AddPositionedRun(
@@ -432,7 +432,7 @@ public sealed class TextLayout
 
     private static bool IsInked(Span<TextRun> runs, int at)
     {
-        for (var r = 0; r < at; r++)
+        for (int r = 0; r < at; r++)
         {
             if (runs[r].Icon == null && SameColor(runs[r], runs[at]))
                 return true;
@@ -464,13 +464,13 @@ public sealed class TextLayout
             Shaping.Direction = run.Level % 2 == 1 ? Direction.RightToLeft : Direction.LeftToRight;
             Shaping.GuessSegmentProperties();
             run.Face.Shaper.Shape(Shaping);
-            var infos = Shaping.GetGlyphInfoSpan();
-            var positions = Shaping.GetGlyphPositionSpan();
-            var unit = run.Size / run.Face.Units;
-            for (var i = 0; i < infos.Length; i++)
+            ReadOnlySpan<GlyphInfo> infos = Shaping.GetGlyphInfoSpan();
+            ReadOnlySpan<GlyphPosition> positions = Shaping.GetGlyphPositionSpan();
+            float unit = run.Size / run.Face.Units;
+            for (int i = 0; i < infos.Length; i++)
             {
-                var cluster = (int)infos[i].Cluster;
-                var step = positions[i].XAdvance * unit;
+                int cluster = (int)infos[i].Cluster;
+                float step = positions[i].XAdvance * unit;
                 if (step > 0)
                     step += _format.Spacing * run.Size;
                 _glyphs.Add((ushort)infos[i].Codepoint);
@@ -487,7 +487,7 @@ public sealed class TextLayout
 
     private static FontFace FaceFor(int code, int weight, FontFace? before)
     {
-        var own = FontFace.Of(weight);
+        FontFace own = FontFace.Of(weight);
         if (code < 0x250)
             return own;
         // Combining marks and joiners use the font of the letter that they belong to.

@@ -22,32 +22,32 @@ internal ref struct TextTags(ReadOnlySpan<char> text, in TextFormat format)
     {
         if (_text[at] != '<')
             return 0;
-        var rest = _text[(at + 1)..];
-        var length = rest.IndexOf('>');
+        ReadOnlySpan<char> rest = _text[(at + 1)..];
+        int length = rest.IndexOf('>');
         if (length is < 1 or > 24)
             return 0;
-        var tag = rest[..length];
+        ReadOnlySpan<char> tag = rest[..length];
         if (tag[0] == '/')
             return Close(tag[1..]) ? length + 2 : 0;
-        var equals = tag.IndexOf('=');
-        var name = equals < 0 ? tag : tag[..equals];
-        var value = equals < 0 ? default : tag[(equals + 1)..].Trim("\"'");
+        int equals = tag.IndexOf('=');
+        ReadOnlySpan<char> name = equals < 0 ? tag : tag[..equals];
+        ReadOnlySpan<char> value = equals < 0 ? default : tag[(equals + 1)..].Trim("\"'");
         if (_depth >= MaxDepth)
             return 0;
-        var before = new State(Weight, IsSlanted, Size, Color, HasColor, Kind(name));
+        State before = new(Weight, IsSlanted, Size, Color, HasColor, Kind(name));
         if (name.Equals("b", StringComparison.OrdinalIgnoreCase) && equals < 0)
             Weight = Math.Max(Weight, 700);
         else if (name.Equals("i", StringComparison.OrdinalIgnoreCase) && equals < 0)
             IsSlanted = true;
         else if (
             name.Equals("size", StringComparison.OrdinalIgnoreCase)
-            && float.TryParse(value, CultureInfo.InvariantCulture, out var size)
+            && float.TryParse(value, CultureInfo.InvariantCulture, out float size)
             && size is > 0 and < 1000
         )
             Size = size;
         else if (
             name.Equals("color", StringComparison.OrdinalIgnoreCase)
-            && Engine.Color.TryParse(value, out var color)
+            && Engine.Color.TryParse(value, out Color color)
         )
             (Color, HasColor) = (color.ToBits(), true);
         else

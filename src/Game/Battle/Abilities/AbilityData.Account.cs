@@ -10,7 +10,7 @@ public sealed partial class AbilityData
     /// </summary>
     public AbilityData WithAccountData(AccountData owned)
     {
-        var copy = (AbilityData)MemberwiseClone();
+        AbilityData copy = (AbilityData)MemberwiseClone();
         copy.accountData = owned;
         return copy;
     }

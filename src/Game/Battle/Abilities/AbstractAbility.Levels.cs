@@ -59,7 +59,7 @@ public abstract partial class AbstractAbility : IChecked
         /// <summary>Calculates the parameters of the level that is <paramref name="levels"/> above this one.</summary>
         internal AbilityUpgradeData Grow(List<(FieldInfo Parameter, double Step)> growth, int levels)
         {
-            var row = (AbilityUpgradeData)MemberwiseClone();
+            AbilityUpgradeData row = (AbilityUpgradeData)MemberwiseClone();
             foreach ((FieldInfo parameter, double step) in growth)
             {
                 double value =

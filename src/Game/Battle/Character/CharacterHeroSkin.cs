@@ -76,7 +76,7 @@ public sealed class CharacterHeroSkin
     {
         staticAccessories = new (PickableItemType, Model?)[data.staticAccessories.Length];
         skinnedAccessories = new (PickableItemType, Model?)[data.skinnedAccessories.Length];
-        var carried =
+        CharacterHeroSkinData.PickableItemStaticVisual[] carried =
             data.staticPickableVisuals.Length > 0
                 ? data.staticPickableVisuals
                 : AssetConfig.Instance.CarriedItems;

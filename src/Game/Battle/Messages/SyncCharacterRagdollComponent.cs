@@ -63,7 +63,7 @@ public sealed class SyncCharacterRagdollComponent
 
         public override void List(Fields f)
         {
-            var body = (SyncCharacterRagdollComponent)owner!;
+            SyncCharacterRagdollComponent body = (SyncCharacterRagdollComponent)owner!;
             if (body._canTeleport && f.Part(0, true))
                 f.Bool(ref teleporationBit);
             for (int i = 0; i < body._transforms.Length; i++)

@@ -28,7 +28,7 @@ public sealed partial class BattleManager
 
         GameModeNotificationMessage Make(ReadOnlySpan<string> args)
         {
-            var msg = AbstractMessage.GetMessage<GameModeNotificationMessage>(
+            GameModeNotificationMessage msg = AbstractMessage.GetMessage<GameModeNotificationMessage>(
                 GameMessageType.GameModeNotification
             );
             msg.notificationType = notification;
@@ -59,7 +59,9 @@ public sealed partial class BattleManager
             {
                 if (player.isBot)
                     continue;
-                var msg = AbstractMessage.GetMessage<GamePlayFxMessage>(GameMessageType.GamePlayFx);
+                GamePlayFxMessage msg = AbstractMessage.GetMessage<GamePlayFxMessage>(
+                    GameMessageType.GamePlayFx
+                );
                 msg.fxId = id;
                 msg.location = position;
                 msg.quaternion = rotation;
@@ -77,7 +79,7 @@ public sealed partial class BattleManager
             OnChatWheelMessage?.Invoke(id, owner);
         else if (NetworkEnviroment.IsClient)
         {
-            var msg = AbstractMessage.GetMessage<ChatWheelMessage>(GameMessageType.ChatWheel);
+            ChatWheelMessage msg = AbstractMessage.GetMessage<ChatWheelMessage>(GameMessageType.ChatWheel);
             msg.messageId = id;
             NetworkEnviroment.Client.SendMessage(msg, UDPSendType.Reliable);
         }

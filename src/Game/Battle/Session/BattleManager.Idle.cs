@@ -49,7 +49,9 @@ public sealed partial class BattleManager
     private static void ShowAfkWarning(Player player, bool isShown, int secondsLeft)
     {
         player.showAfkWarning = isShown;
-        var msg = AbstractMessage.GetMessage<AfkWarningStateMessage>(GameMessageType.AfkWarningState);
+        AfkWarningStateMessage msg = AbstractMessage.GetMessage<AfkWarningStateMessage>(
+            GameMessageType.AfkWarningState
+        );
         msg.AfkWarningActive = isShown;
         msg.AfkWarningTimeLeft = secondsLeft;
         NetworkEnviroment.Server.SendMessageIfSynced(msg, player.id, UDPSendType.Reliable);

@@ -153,7 +153,9 @@ public sealed partial class BattleManager
     {
         if (!NetworkEnviroment.IsServer)
             return;
-        var msg = AbstractMessage.GetMessage<SelectPresetMessage>(GameMessageType.SelectPreset);
+        SelectPresetMessage msg = AbstractMessage.GetMessage<SelectPresetMessage>(
+            GameMessageType.SelectPreset
+        );
         msg.killerData = GetKillerData(GetPlayer(killer) != null ? killer : null, damageType);
         msg.activePresetIndex = player.activePreset;
         Array.Clear(msg.isPresetBlocked);

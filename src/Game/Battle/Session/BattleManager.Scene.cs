@@ -153,7 +153,7 @@ public sealed partial class BattleManager
                 feeler.IsTrigger = true;
                 foreach (Vehicle vehicle in vehicles)
                 {
-                    var reaction = DestructionConfig.Instance.GetReactionType(
+                    DestructionConfig.ReactionType reaction = DestructionConfig.Instance.GetReactionType(
                         vehicle.VehicleClass,
                         prop.Fragility
                     );

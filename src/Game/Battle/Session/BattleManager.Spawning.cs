@@ -159,7 +159,7 @@ public sealed partial class BattleManager
     private static Player MakeBot(AIConfig.BotData row, TeamId team, string name)
     {
         List<AIConfig.BotData> deck = row.GetBotDeck(0);
-        var gears = new Player.Gear[deck.Count];
+        Player.Gear[] gears = new Player.Gear[deck.Count];
         for (int i = 0; i < deck.Count; i++)
         {
             gears[i] = new() { hero = deck[i].hero, name = name };

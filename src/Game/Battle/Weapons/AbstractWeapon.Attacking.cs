@@ -85,7 +85,7 @@ public abstract partial class AbstractWeapon
             _characterRunSettings.Object.Parent
         );
         ref CharacterLogic.MovementLogic.SyncData posture = ref owner.movement.sync;
-        var (run, stay, crouch) = (posture.runPower, posture.stayPower, posture.crouchPower);
+        (float run, float stay, float crouch) = (posture.runPower, posture.stayPower, posture.crouchPower);
         const float nothing = 0.01f;
         if (seat != null)
             settings.Lerp(settings, _characterCrouchSettings, 1);
@@ -199,7 +199,7 @@ public abstract partial class AbstractWeapon
         if (!_fireExplosion.Exists())
             return;
         SceneObject place = _fireExplosion.Object;
-        var (position, rotation) = (place.Position, place.Rotation);
+        (Vector3 position, Quaternion rotation) = (place.Position, place.Rotation);
         if (_isFireExplosionInCharacterCoordinates && owner.Exists())
             (position, rotation) = (
                 owner.Object.ToWorld(_fireExplosionCharacterCoordinates),

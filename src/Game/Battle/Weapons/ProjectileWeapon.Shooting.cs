@@ -55,7 +55,7 @@ public sealed partial class ProjectileWeapon
 
     public override void MakeAttack(Character owner, int time)
     {
-        var settings = GetSettings(owner) as ProjectileWeaponSettings;
+        ProjectileWeaponSettings? settings = GetSettings(owner) as ProjectileWeaponSettings;
         if (!NetworkEnviroment.IsClientBehaviour(NetworkIdentity))
             MakeShots(settings, owner, time, logical: true, physical: false, visual: false);
         MakeShots(settings, owner, time, logical: false, physical: true, visual: true);

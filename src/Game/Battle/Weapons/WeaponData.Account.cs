@@ -10,7 +10,7 @@ public sealed partial class WeaponData
     /// </summary>
     public WeaponData WithAccountData(AccountData owned)
     {
-        var copy = (WeaponData)MemberwiseClone();
+        WeaponData copy = (WeaponData)MemberwiseClone();
         copy.accountData = owned;
         return copy;
     }

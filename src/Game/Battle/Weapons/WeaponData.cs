@@ -95,7 +95,7 @@ public sealed partial class WeaponData
         if (upgrades.Length > 0 || power == 0)
             return;
         upgrades = new UpgradeData[growth.levels];
-        for (var level = 1; level <= upgrades.Length; level++)
+        for (int level = 1; level <= upgrades.Length; level++)
             upgrades[level - 1] = new UpgradeData
             {
                 powerModifier = Step(power, level),

@@ -47,7 +47,7 @@ public class ObjectStateKeeper
 
     public void RestoreInitialState()
     {
-        foreach (var (component, isEnabled) in _initialStates)
+        foreach ((Component component, bool isEnabled) in _initialStates)
             if (component.Exists())
                 Restore(component, isEnabled);
     }

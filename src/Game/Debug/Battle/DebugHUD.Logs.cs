@@ -36,7 +36,10 @@ public sealed partial class DebugHUD
     /// <summary>Removes at most one line per frame, so that the lines scroll visibly.</summary>
     private static void DrawRealtimeLog(ObjectLog log)
     {
-        if (log.records.TryPeek(out var oldest) && oldest.RemovalTime < Clock.Real)
+        if (
+            log.records.TryPeek(out (double RemovalTime, string Text) oldest)
+            && oldest.RemovalTime < Clock.Real
+        )
             log.records.Dequeue();
         float y = log.y;
         foreach ((_, string text) in log.records)

@@ -37,7 +37,11 @@ public sealed partial class MainMenuDebugButtons
             AssetLoadContext context = AssetManager.Instance.GetContextForAssetGroup(group);
             PrintContexts(printer, group.ToString(), [context]);
         }
-        foreach (var (owner, contexts) in AssetManager.Instance.GetTrackedContextsForDebug().ToArray())
+        foreach (
+            (Type owner, List<AssetLoadContext> contexts) in AssetManager
+                .Instance.GetTrackedContextsForDebug()
+                .ToArray()
+        )
             PrintContexts(printer, $"[{owner.FullName}]", contexts);
         printer.Print("-- AB Mgr loaded bundles:");
         if (printer.HalfButton1("Next 5"))
@@ -45,7 +49,7 @@ public sealed partial class MainMenuDebugButtons
         if (printer.HalfButton2("Prev 5"))
             loadedOnesOffset = Math.Max(0, loadedOnesOffset - BundlesPerPage);
         foreach (
-            var (name, bundle) in AssetBundleManager
+            (string name, LoadedAssetBundle bundle) in AssetBundleManager
                 .DebugLoadedAssetBundles.Skip(loadedOnesOffset)
                 .Take(BundlesPerPage)
         )

@@ -148,7 +148,7 @@ public sealed partial class MainMenuDebugButtons
     {
         JsonObject ordered = new() { ["type"] = record.type, ["time"] = 0 };
         foreach (
-            var (name, value) in JsonSerializer
+            (string name, JsonNode? value) in JsonSerializer
                 .SerializeToNode(record, record.GetType(), EventOptions)!
                 .AsObject()
         )

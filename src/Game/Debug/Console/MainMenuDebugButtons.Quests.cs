@@ -69,7 +69,7 @@ public sealed partial class MainMenuDebugButtons
             printer.Print(
                 $"can add quests by video: {group.canAddQuestsByWatchingVideoAd}, num ads watched: {group.numVideoAdsWatched}/{data.numVideosPerQuest}"
             );
-        var known = group
+        IEnumerable<Account.Quest> known = group
             .quests.Concat(group.premiumQuests)
             .Where(quest => config.GetQuest(quest.id) != null)
             .Take(QuestsShownPerPeriod);
@@ -198,7 +198,7 @@ public sealed partial class MainMenuDebugButtons
                 continue;
             }
             PrintFinished();
-            var quests = pool.quests.Select(quest =>
+            IEnumerable<string> quests = pool.quests.Select(quest =>
                 IsRewardTaken(quest.id) ? $"[{quest.id.value}]" : $"{quest.id.value}"
             );
             printer.Print($"{id.GetName()} is not finished yet: {string.Join(' ', quests)}");

@@ -27,7 +27,9 @@ internal static class SampleCatalogue
                 list.items is [{ type: KitRewardType.HardCurrency }]
             ),
         ];
-        foreach (var (day, gift) in ShopConfig.Instance.dailyBonus.dailyBonusRewards.Index())
+        foreach (
+            (int day, DailyBonusItemListData gift) in ShopConfig.Instance.dailyBonus.dailyBonusRewards.Index()
+        )
             gift.id = gems[day % gems.Length].id;
         GameResultConfig.Instance.roulettes =
         [
@@ -185,7 +187,7 @@ internal static class SampleCatalogue
         ];
         foreach (WeaponData weapon in GameDataConfig.Instance.weapons)
         {
-            var stats = UIStatsLogic.GetWeaponStats(weapon, 1);
+            Dictionary<UIStat, float> stats = UIStatsLogic.GetWeaponStats(weapon, 1);
             weapon.numericalProperties =
             [
                 .. shown
@@ -198,7 +200,7 @@ internal static class SampleCatalogue
             ];
         }
         WeaponData locked = GameDataConfig.Instance.GetWeapon(SampleAccount.LockedWeapon)!;
-        foreach (var (i, price) in new uint[] { 1500, 300, 600 }.Index())
+        foreach ((int i, uint price) in new uint[] { 1500, 300, 600 }.Index())
             locked.upgrades[i].softPrice = price;
         locked.upgradeRecycleCompensation = 0.5;
         foreach (GameConfig.Ability entry in GameConfig.Instance.abilities)

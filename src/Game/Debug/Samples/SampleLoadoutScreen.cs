@@ -74,7 +74,7 @@ public sealed class SampleLoadoutScreen : AbstractScreen
 
     public override void UpdateScreen()
     {
-        foreach (var (list, chosen) in _chosen)
+        foreach ((InfiniteScrollContent list, int chosen) in _chosen)
         {
             list.UpdateContent();
             foreach (LoadoutCustomizationScreenItemView tile in list.Items)

@@ -231,7 +231,7 @@ internal sealed partial class SampleServer
     private bool RespondWithAccount<TResult>(AbstractRequest<ClanAccountResponse<TResult>> request)
         where TResult : struct, Enum
     {
-        var answer = (ClanAccountResponse<TResult>)request.GetResponse();
+        ClanAccountResponse<TResult> answer = (ClanAccountResponse<TResult>)request.GetResponse();
         answer.account = Account.Instance.ToRecord();
         return Respond(answer);
     }

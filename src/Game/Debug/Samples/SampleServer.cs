@@ -42,7 +42,7 @@ internal sealed partial class SampleServer
                 Meta.Account.OwnedWeapon weapon = Array.Find(account.primaryWeapons, owned =>
                     owned.id == asked.weaponId.value
                 )!;
-                var (soft, hard) = WeaponScrollItemView.GetCompensation(
+                (long soft, long hard) = WeaponScrollItemView.GetCompensation(
                     GameDataConfig.Instance.GetWeapon(asked.weaponId)!,
                     weapon.level
                 );

@@ -52,8 +52,8 @@ public sealed class EquipItemDebug : Component
                 info.Add(FormattableString.Invariant($" REGEN SPEED: +{modifier.Value} %"));
             sum.AddModifier(modifier);
         }
-        var uiBefore = UIStatsLogic.GetHeroStats(hero, [], 1);
-        var uiAfter = UIStatsLogic.GetHeroStats(hero, [item], 1);
+        Dictionary<UIStat, float> uiBefore = UIStatsLogic.GetHeroStats(hero, [], 1);
+        Dictionary<UIStat, float> uiAfter = UIStatsLogic.GetHeroStats(hero, [item], 1);
         float before = heroInstance.modificators.HealthRegenerationMult;
         string[] linesBefore = GetDebugValues();
         sum.ApplyEquipItemParameter(heroInstance);

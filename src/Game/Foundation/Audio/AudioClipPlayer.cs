@@ -91,10 +91,10 @@ public sealed class AudioClipPlayer : Component
     {
         if (_prevClipIndex >= _clips.Length)
             _prevClipIndex = -1;
-        var skipsLast = _dontPlayTwice && _prevClipIndex != -1;
+        bool skipsLast = _dontPlayTwice && _prevClipIndex != -1;
         if (skipsLast && _clips.Length == 1)
             return;
-        var index = Rng.Effects.Range(0, skipsLast ? _clips.Length - 1 : _clips.Length);
+        int index = Rng.Effects.Range(0, skipsLast ? _clips.Length - 1 : _clips.Length);
         if (skipsLast && index >= _prevClipIndex)
             index++;
         _prevClipIndex = index;

@@ -43,7 +43,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
     public void Init()
     {
         _isInited = true;
-        for (var i = 0; i < Count; i++)
+        for (int i = 0; i < Count; i++)
             _sources[i] = new Source { clip = _audioSourceTemplate.Clone(Object, isActive: false) };
     }
 
@@ -56,7 +56,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
 
     public Source? GetFreeSource()
     {
-        foreach (var source in _sources)
+        foreach (Source source in _sources)
             if (!source.isBusy)
                 return source;
         return null;
@@ -78,15 +78,15 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
         float highPitch = 1
     )
     {
-        var manager = Instance;
+        AudioManager manager = Instance;
         if (!manager.Exists())
             return null;
         if (!manager._isInited)
             manager.Init();
-        var source = manager.GetFreeSource();
+        Source? source = manager.GetFreeSource();
         if (source == null || !source.clip.Exists())
             return null;
-        var clip = source.clip;
+        SoundSource clip = source.clip;
         clip.Object.Position = position;
         source.player = player;
         source.follow = follow;
@@ -114,7 +114,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
     {
         if (!Instance.Exists())
             return;
-        foreach (var source in Instance._sources)
+        foreach (Source source in Instance._sources)
             if (source.isBusy && source.player == player)
                 Stop(source, delay);
     }
@@ -124,14 +124,14 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
     {
         if (!Instance.Exists())
             return;
-        foreach (var source in Instance._sources)
+        foreach (Source source in Instance._sources)
             if (source.isBusy && Array.IndexOf(groups, source.clip.Group) >= 0)
                 Stop(source, delay);
     }
 
     protected override void OnFrame()
     {
-        foreach (var source in _sources)
+        foreach (Source source in _sources)
         {
             if (!source.isBusy || !source.clip.Exists())
                 continue;
@@ -165,7 +165,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
 
     private static void FadeIn(Source source)
     {
-        ref var fade = ref source.fadeIn;
+        ref Fade fade = ref source.fadeIn;
         if (fade.left <= 0)
             return;
         fade.left = MathF.Max(0, fade.left - Clock.Delta);
@@ -174,7 +174,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
 
     private static void FadeOut(Source source)
     {
-        ref var fade = ref source.fadeOut;
+        ref Fade fade = ref source.fadeOut;
         if (fade.left > 0)
         {
             fade.left = MathF.Max(0, fade.left - Clock.Delta);
@@ -188,7 +188,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
 
     private static void End(Source source)
     {
-        var ended = source.onPlayEnd;
+        Action? ended = source.onPlayEnd;
         source.isBusy = false;
         source.onPlayEnd = null;
         source.player = null;

@@ -11,7 +11,7 @@ public sealed class AudioStopOnDestroy : Component
 
     protected override void OnDestroyed()
     {
-        var player = _player ?? Object.Get<AudioClipPlayer>();
+        AudioClipPlayer? player = _player ?? Object.Get<AudioClipPlayer>();
         if (player != null && AudioManager.HasInstance)
             AudioManager.Stop(player, _delay);
     }

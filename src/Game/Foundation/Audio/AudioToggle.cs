@@ -8,11 +8,11 @@ public sealed class AudioToggle : Component
 {
     protected override void OnWake()
     {
-        var toggle = Object.Get<Toggle>();
-        var player = Object.Get<AudioClipPlayer>();
+        Toggle? toggle = Object.Get<Toggle>();
+        AudioClipPlayer? player = Object.Get<AudioClipPlayer>();
         if (!toggle.Exists() || !player.Exists())
             return;
-        var wasOn = toggle.IsOn;
+        bool wasOn = toggle.IsOn;
         toggle.Changed.Add(isOn =>
         {
             if (isOn && !wasOn && Object.GetAbove<Canvas>() is not { IsEnabled: false })

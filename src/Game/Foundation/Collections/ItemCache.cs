@@ -11,7 +11,7 @@ public sealed class ItemCache<T>
     public void AddToCache(T[] items)
     {
         cache ??= [];
-        foreach (var item in items)
+        foreach (T item in items)
             cache[item.GetIntId()] = item;
     }
 

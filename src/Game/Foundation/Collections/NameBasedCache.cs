@@ -14,7 +14,7 @@ public sealed class NameBasedCache<T>
         if (_stringIdToData == null)
         {
             _stringIdToData = [];
-            foreach (var item in items)
+            foreach (T item in items)
                 _stringIdToData[item.GetEnumName().ToLowerInvariant()] = item;
         }
         return _stringIdToData.GetValueOrDefault(stringId!.ToLowerInvariant());

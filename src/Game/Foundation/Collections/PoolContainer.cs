@@ -13,17 +13,17 @@ public sealed class PoolContainer<T>
             throw new ArgumentException("[PoolManager] Template is null.");
         _template = template;
         // All are created before any is returned to the pool; otherwise each call would reuse the same instance.
-        var made = new T[preInit];
-        for (var i = 0; i < preInit; i++)
+        T[] made = new T[preInit];
+        for (int i = 0; i < preInit; i++)
             made[i] = GetItem(null, false);
-        foreach (var item in made)
+        foreach (T item in made)
             StoreItem(item, false);
     }
 
     public T GetItem(SceneObject? parent, bool worldPositionStays = false)
     {
         DropDestroyed();
-        if (_pool.TryDequeue(out var item))
+        if (_pool.TryDequeue(out T? item))
         {
             item.Object.SetParent(parent, worldPositionStays);
         }
@@ -48,7 +48,7 @@ public sealed class PoolContainer<T>
     /// <summary>Pooled instances belong to the scene that was active, and are destroyed with it.</summary>
     private void DropDestroyed()
     {
-        while (_pool.TryPeek(out var first) && !first.Exists())
+        while (_pool.TryPeek(out T? first) && !first.Exists())
             _pool.Dequeue();
     }
 

@@ -9,17 +9,17 @@ public static class SequenceExtensions
             growable.Sort(comparison);
             return;
         }
-        var sorted = new List<T>(list);
+        List<T> sorted = new(list);
         sorted.Sort(comparison);
-        for (var i = 0; i < sorted.Count; i++)
+        for (int i = 0; i < sorted.Count; i++)
             list[i] = sorted[i];
     }
 
     public static IEnumerable<T> Append<T>(this IEnumerable<T> source, IEnumerable<T> append)
     {
-        foreach (var item in source)
+        foreach (T item in source)
             yield return item;
-        foreach (var item in append)
+        foreach (T item in append)
             yield return item;
     }
 }

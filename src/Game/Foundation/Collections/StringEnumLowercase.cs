@@ -14,8 +14,8 @@ public sealed class StringEnumLowercase : JsonConverterFactory
 
     public static string CamelToSnake(string value)
     {
-        var text = new StringBuilder(value.Length + 4);
-        for (var i = 0; i < value.Length; i++)
+        StringBuilder text = new(value.Length + 4);
+        for (int i = 0; i < value.Length; i++)
         {
             if (i > 0 && i < value.Length - 1 && char.IsUpper(value[i]) && char.IsLower(value[i + 1]))
                 text.Append('_');
@@ -31,12 +31,12 @@ public sealed class StringEnumLowercase : JsonConverterFactory
         {
             if (reader.TokenType == JsonTokenType.Number)
                 return (T)Enum.ToObject(typeof(T), reader.GetInt64());
-            var text = reader.GetString() ?? throw new JsonException($"{typeof(T).Name} cannot be null");
-            var name = text.Replace("_", "");
-            foreach (var member in Enum.GetNames<T>())
+            string text = reader.GetString() ?? throw new JsonException($"{typeof(T).Name} cannot be null");
+            string name = text.Replace("_", "");
+            foreach (string member in Enum.GetNames<T>())
                 if (member.Equals(name, StringComparison.OrdinalIgnoreCase))
                     return Enum.Parse<T>(member);
-            return Enum.TryParse<T>(text, true, out var value)
+            return Enum.TryParse<T>(text, true, out T value)
                 ? value
                 : throw new JsonException($"{typeof(T).Name} has no value '{text}'");
         }

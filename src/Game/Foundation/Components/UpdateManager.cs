@@ -47,10 +47,10 @@ public sealed class UpdateManager : SingletonCrossSceneAutoCreate<UpdateManager>
 
     protected override void OnFrame()
     {
-        var delta = Clock.Delta;
-        for (var i = 0; i < _updatesCount; i++)
+        float delta = Clock.Delta;
+        for (int i = 0; i < _updatesCount; i++)
         {
-            var a = _updates[i]!;
+            FastBehaviour a = _updates[i]!;
             a.deltaTime = delta;
             try
             {
@@ -65,10 +65,10 @@ public sealed class UpdateManager : SingletonCrossSceneAutoCreate<UpdateManager>
 
     protected override void OnStep()
     {
-        var delta = Clock.Step;
-        for (var i = 0; i < _fixedUpdatesCount; i++)
+        float delta = Clock.Step;
+        for (int i = 0; i < _fixedUpdatesCount; i++)
         {
-            var a = _fixedUpdates[i];
+            FastBehaviour? a = _fixedUpdates[i];
             if (!a.Exists())
                 continue;
             a.fixedDeltaTime = delta;
@@ -85,10 +85,10 @@ public sealed class UpdateManager : SingletonCrossSceneAutoCreate<UpdateManager>
 
     protected override void OnLateFrame()
     {
-        var delta = Clock.Delta;
-        for (var i = 0; i < _lateUpdatesCount; i++)
+        float delta = Clock.Delta;
+        for (int i = 0; i < _lateUpdatesCount; i++)
         {
-            var a = _lateUpdates[i]!;
+            FastBehaviour a = _lateUpdates[i]!;
             a.deltaTime = delta;
             try
             {
@@ -110,7 +110,7 @@ public sealed class UpdateManager : SingletonCrossSceneAutoCreate<UpdateManager>
     /// <summary>Moves the last entry into the gap and returns it, so that the caller can update its index.</summary>
     private static FastBehaviour TakeOut(FastBehaviour?[] list, ref int count, int index)
     {
-        var last = list[--count]!;
+        FastBehaviour last = list[--count]!;
         list[index] = last;
         list[count] = null;
         return last;

@@ -25,13 +25,13 @@ public sealed class PauseParticlesOnFinish : DelayedParticles
 
     public void PlayParticleSystems()
     {
-        foreach (var emitter in _particleSystems)
+        foreach (Emitter emitter in _particleSystems)
             emitter.Play();
     }
 
     public void PauseParticleSystems()
     {
-        foreach (var emitter in _particleSystems)
+        foreach (Emitter emitter in _particleSystems)
             emitter.Pause(true);
     }
 }

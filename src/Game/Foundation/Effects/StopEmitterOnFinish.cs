@@ -14,7 +14,7 @@ public sealed class StopEmitterOnFinish : DelayedParticles
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        foreach (var emitter in _particleSystems)
+        foreach (Emitter emitter in _particleSystems)
             emitter.Emits = true;
         _isStoped = false;
     }
@@ -30,7 +30,7 @@ public sealed class StopEmitterOnFinish : DelayedParticles
 
     public void StopEmmiters()
     {
-        foreach (var emitter in _particleSystems)
+        foreach (Emitter emitter in _particleSystems)
             emitter.Emits = false;
         _isStoped = true;
     }

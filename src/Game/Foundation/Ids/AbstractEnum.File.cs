@@ -16,14 +16,14 @@ public abstract partial class AbstractEnum
     /// </summary>
     public static Asset Read(string path)
     {
-        var name = Path.GetFileNameWithoutExtension(path);
-        var type = typeof(AbstractEnum).Assembly.GetType($"{nameof(Game)}.{name}")
+        string name = Path.GetFileNameWithoutExtension(path);
+        Type type = typeof(AbstractEnum).Assembly.GetType($"{nameof(Game)}.{name}")
             ?? throw new InvalidDataException($"There is no id type '{name}'");
-        var list = (AbstractEnum)Activator.CreateInstance(type)!;
+        AbstractEnum list = (AbstractEnum)Activator.CreateInstance(type)!;
         try
         {
-            using var document = JsonDocument.Parse(File.ReadAllText(path), Options);
-            foreach (var member in document.RootElement.EnumerateObject())
+            using JsonDocument document = JsonDocument.Parse(File.ReadAllText(path), Options);
+            foreach (JsonProperty member in document.RootElement.EnumerateObject())
                 list.AddFromFile(member.Name, member.Value.GetInt32());
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException)

@@ -24,7 +24,7 @@ public abstract partial class AbstractEnum : Asset, IOwnFormat
     public static T? GetInstance<T>()
         where T : AbstractEnum
     {
-        if (_instances.TryGetValue(typeof(T), out var known) && known.Exists())
+        if (_instances.TryGetValue(typeof(T), out AbstractEnum? known) && known.Exists())
             return (T)known;
         LoadInstances();
         if (!_instances.ContainsKey(typeof(T)) && Assets.Has<T>("ids/" + typeof(T).Name))
@@ -48,8 +48,8 @@ public abstract partial class AbstractEnum : Asset, IOwnFormat
     public static void SetOrAddValue<T>(int id, string value)
         where T : AbstractEnum
     {
-        var list = GetInstance<T>()!;
-        var index = list.elements.FindIndex(e => e.value == id);
+        T list = GetInstance<T>()!;
+        int index = list.elements.FindIndex(e => e.value == id);
         if (index >= 0)
         {
             list.elements[index] = new Element(id, value);
@@ -74,7 +74,7 @@ public abstract partial class AbstractEnum : Asset, IOwnFormat
     /// </summary>
     public Element CreateNewElement()
     {
-        var value = countValue;
+        int value = countValue;
         if (reuseDeletedValues)
             for (value = 1; elements.Exists(e => e.value == value); )
                 value++;
@@ -84,13 +84,13 @@ public abstract partial class AbstractEnum : Asset, IOwnFormat
 
     protected void KeepOnly(params IEnumerable<int>[] used)
     {
-        var kept = used.SelectMany(values => values).ToHashSet();
+        HashSet<int> kept = used.SelectMany(values => values).ToHashSet();
         elements.RemoveAll(e => !kept.Contains(e.value));
     }
 
     internal string? GetName(int value)
     {
-        foreach (var element in elements)
+        foreach (Element element in elements)
             if (element.value == value)
                 return element.name;
         return null;
@@ -98,7 +98,7 @@ public abstract partial class AbstractEnum : Asset, IOwnFormat
 
     internal int GetValue(string name)
     {
-        foreach (var element in elements)
+        foreach (Element element in elements)
             if (element.name == name)
                 return element.value;
         return -1;
@@ -106,8 +106,8 @@ public abstract partial class AbstractEnum : Asset, IOwnFormat
 
     internal List<(string label, int value)> GetDropdownValues()
     {
-        var values = new List<(string, int)> { (NoneName, NONE_VALUE) };
-        foreach (var element in elements)
+        List<(string, int)> values = [(NoneName, NONE_VALUE)];
+        foreach (Element element in elements)
             values.Add(($"{element.name}   |>   id={element.value}", element.value));
         return values;
     }

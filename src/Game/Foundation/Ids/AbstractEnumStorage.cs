@@ -10,12 +10,12 @@ public sealed class AbstractEnumStorage : SingletonCrossScene<AbstractEnumStorag
 
     public Dictionary<Type, AbstractEnum> GetEnums()
     {
-        var map = new Dictionary<Type, AbstractEnum>();
-        foreach (var item in _enums)
+        Dictionary<Type, AbstractEnum> map = [];
+        foreach (AbstractEnum? item in _enums)
         {
             if (!item.Exists())
                 continue;
-            var type = item.GetType();
+            Type type = item.GetType();
             if (map.ContainsKey(type))
                 Logger.LogErrorFormat("Duplicate enum instance: {0}!", type.FullName);
             map[type] = item;

@@ -14,7 +14,7 @@ public interface IId<T> : IId, IParsable<T>
     where T : IId<T>, new()
 {
     static T IParsable<T>.Parse(string s, IFormatProvider? provider) =>
-        T.TryParse(s, provider, out var id)
+        T.TryParse(s, provider, out T? id)
             ? id
             : throw new FormatException($"{IdAttribute.Of<T>().List?.GetType().Name} has no value '{s}'");
 
@@ -26,7 +26,7 @@ public interface IId<T> : IId, IParsable<T>
     {
         result = default;
         // A country is named "00", so names are tried before numbers.
-        var value = s == AbstractEnum.NoneName ? 0 : IdAttribute.Of<T>().List?.GetValue(s ?? "") ?? -1;
+        int value = s == AbstractEnum.NoneName ? 0 : IdAttribute.Of<T>().List?.GetValue(s ?? "") ?? -1;
         if (value < 0 && !int.TryParse(s, NumberStyles.None, CultureInfo.InvariantCulture, out value))
             return false;
         result = new T { value = value };

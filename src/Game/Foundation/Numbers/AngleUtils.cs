@@ -28,7 +28,7 @@ public static class AngleUtils
             return angle;
         if (!float.IsFinite(angle))
             return 0;
-        var rest = angle % turn;
+        float rest = angle % turn;
         if (angle > 0)
             return rest == 0 ? turn : rest;
         return rest == 0 ? 0 : rest + turn;

@@ -68,31 +68,31 @@ public sealed class EllipticCone : Component
     /// </summary>
     public float GetBaseAngle(float angle, float hm = 1, float vm = 1)
     {
-        var h = _horizontalAngle * hm;
-        var v = _verticalAngle * vm;
+        float h = _horizontalAngle * hm;
+        float v = _verticalAngle * vm;
         // The formula would divide zero by zero for a flat cone, such as that of a weapon without spread.
         if (angle % 180 == 0)
             return v;
         if (angle % 90 == 0)
             return h;
-        var (sin, cos) = MathF.SinCos(angle * 0.017453292f);
-        var length = MathF.Sqrt(h * cos * (h * cos) + v * sin * (v * sin));
+        (float sin, float cos) = MathF.SinCos(angle * 0.017453292f);
+        float length = MathF.Sqrt(h * cos * (h * cos) + v * sin * (v * sin));
         return length > 0 ? h * v / length : 0;
     }
 
     public bool IsInside(Vector3 position, float hm = 1, float vm = 1, float lm = 1)
     {
-        var length = _height * lm;
-        var p = Object.ToLocal(position);
+        float length = _height * lm;
+        Vector3 p = Object.ToLocal(position);
         if (p.Z < 0 || p.Length() > length)
             return false;
-        var fromAxis = MathF.Atan2(new Vector2(p.X, p.Y).Length(), p.Z) * 57.29578f;
+        float fromAxis = MathF.Atan2(new Vector2(p.X, p.Y).Length(), p.Z) * 57.29578f;
         if (fromAxis > GetBaseAngle(p.Y < 0 ? 180 : 0, hm, vm))
             return false;
-        var side = HalfWidth(length, GetBaseAngle(90, hm, vm));
+        float side = HalfWidth(length, GetBaseAngle(90, hm, vm));
         if (MathF.Abs(p.X) > side)
             return false;
-        var flat = length * (1 - _horizontalFlatness);
+        float flat = length * (1 - _horizontalFlatness);
         return p.Z >= flat
             || IsPointInTriangle(
                 new Vector2(p.X, p.Z),
@@ -104,9 +104,9 @@ public sealed class EllipticCone : Component
 
     public static bool IsPointInTriangle(Vector2 pt, Vector2 v1, Vector2 v2, Vector2 v3)
     {
-        var b1 = Sign(pt, v1, v2) < 0;
-        var b2 = Sign(pt, v2, v3) < 0;
-        var b3 = Sign(pt, v3, v1) < 0;
+        bool b1 = Sign(pt, v1, v2) < 0;
+        bool b2 = Sign(pt, v2, v3) < 0;
+        bool b3 = Sign(pt, v3, v1) < 0;
         return b1 == b2 && b2 == b3;
     }
 
@@ -125,20 +125,20 @@ public sealed class EllipticCone : Component
         float xValue = 0
     )
     {
-        var r = MathF.Sqrt(Rng.Shared.Value);
-        var (sin, cos) = MathF.SinCos(2 * Rng.Shared.Value * 3.1415927f);
-        var x = r * cos;
-        var y = r * sin;
+        float r = MathF.Sqrt(Rng.Shared.Value);
+        (float sin, float cos) = MathF.SinCos(2 * Rng.Shared.Value * 3.1415927f);
+        float x = r * cos;
+        float y = r * sin;
         if (useXDistribution)
         {
             x = 2 * xValue - 1;
-            var room = MathF.Sqrt(MathF.Max(0, 1 - x * x));
+            float room = MathF.Sqrt(MathF.Max(0, 1 - x * x));
             y = Math.Clamp(y, -room, room);
         }
-        var length = _height * lm;
+        float length = _height * lm;
         x *= HalfWidth(length, GetBaseAngle(90, hm, vm));
         y *= HalfWidth(length, GetBaseAngle(0, hm, vm));
-        var z = MathF.Sqrt(MathF.Max(0, length * length - x * x - y * y));
+        float z = MathF.Sqrt(MathF.Max(0, length * length - x * x - y * y));
         return Object.ToWorld(new Vector3(x, y, z));
     }
 

@@ -12,7 +12,7 @@ public sealed class FNV1Hash64() : FNVHash(64)
 
     protected override byte[] HashFinal()
     {
-        var bytes = new byte[8];
+        byte[] bytes = new byte[8];
         BinaryPrimitives.WriteUInt64LittleEndian(bytes, _hash);
         return bytes;
     }

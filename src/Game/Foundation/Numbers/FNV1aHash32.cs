@@ -12,7 +12,7 @@ public sealed class FNV1aHash32() : FNVHash(32)
 
     protected override byte[] HashFinal()
     {
-        var bytes = new byte[4];
+        byte[] bytes = new byte[4];
         BinaryPrimitives.WriteUInt32LittleEndian(bytes, _hash);
         return bytes;
     }

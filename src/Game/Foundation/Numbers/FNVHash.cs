@@ -20,7 +20,7 @@ public abstract class FNVHash : HashAlgorithm
 
     protected override void HashCore(byte[] array, int ibStart, int cbSize)
     {
-        for (var i = ibStart; i < ibStart + cbSize; i++)
+        for (int i = ibStart; i < ibStart + cbSize; i++)
             Feed(array[i]);
     }
 }

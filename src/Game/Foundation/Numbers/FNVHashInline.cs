@@ -5,8 +5,8 @@ public static class FNVHashInline
     /// <summary>FNV-1 hash over the low byte of each character.</summary>
     public static ulong CalculateFromString(string text)
     {
-        var hash = FNVHash.FNV64_OFFSETBASIS;
-        foreach (var c in text)
+        ulong hash = FNVHash.FNV64_OFFSETBASIS;
+        foreach (char c in text)
             hash = unchecked(hash * FNVHash.FNV64_PRIME) ^ (byte)c;
         return hash;
     }

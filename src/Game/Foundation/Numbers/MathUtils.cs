@@ -20,8 +20,8 @@ public static class MathUtils
     {
         if (text.All(char.IsUpper))
             return text.ToLowerInvariant();
-        var result = new StringBuilder(text.Length + 4);
-        for (var i = 0; i < text.Length; i++)
+        StringBuilder result = new(text.Length + 4);
+        for (int i = 0; i < text.Length; i++)
         {
             if (i > 0 && char.IsUpper(text[i]))
                 result.Append('_');

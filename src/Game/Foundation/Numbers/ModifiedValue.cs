@@ -86,10 +86,10 @@ public sealed class ModifiedValue
             _currentValue = setters[^1].Value;
             return;
         }
-        var value = _internalBaseValue;
-        foreach (var factor in multipliers.Values)
+        float value = _internalBaseValue;
+        foreach (float factor in multipliers.Values)
             value *= factor;
-        foreach (var addend in adders.Values)
+        foreach (float addend in adders.Values)
             value += addend;
         _currentValue = value;
     }

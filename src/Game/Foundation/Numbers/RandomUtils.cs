@@ -29,9 +29,9 @@ public static class RandomUtils
     /// <summary>Selects an element in one pass, with equal probability for each.</summary>
     public static T PickRandom<T>(IEnumerable<T> sequence)
     {
-        var pick = default(T);
-        var seen = 0;
-        foreach (var element in sequence)
+        T? pick = default(T);
+        int seen = 0;
+        foreach (T element in sequence)
             if (Next(++seen) == 0)
                 pick = element;
         return seen > 0 ? pick! : throw new InvalidOperationException("Sequence was empty");
@@ -39,9 +39,9 @@ public static class RandomUtils
 
     public static T[] Shuffle<T>(T[] array)
     {
-        for (var i = 0; i < array.Length; i++)
+        for (int i = 0; i < array.Length; i++)
         {
-            var j = Next(i + 1);
+            int j = Next(i + 1);
             (array[i], array[j]) = (array[j], array[i]);
         }
         return array;

@@ -12,7 +12,7 @@ public static partial class SceneObjectUtils
         isSomethingTurnedOn = isSomethingTurnedOff = false;
         if (emitters == null)
             return;
-        foreach (var emitter in emitters)
+        foreach (Emitter emitter in emitters)
         {
             emitter.Emits = setActive;
             if (setActive && !emitter.IsPlaying)
@@ -40,7 +40,7 @@ public static partial class SceneObjectUtils
         bool setActive
     )
     {
-        SetParticlesActive(emitters, setActive, out var isSomethingTurnedOn, out var isSomethingTurnedOff);
+        SetParticlesActive(emitters, setActive, out bool isSomethingTurnedOn, out bool isSomethingTurnedOff);
         if (!player.Exists())
             return;
         if (isSomethingTurnedOn)
@@ -61,7 +61,7 @@ public static partial class SceneObjectUtils
 
     private static List<Emitter> EmittersOf(SceneObject root)
     {
-        var emitters = new List<Emitter>();
+        List<Emitter> emitters = [];
         root.GetAll(emitters, Search.Below);
         return emitters;
     }

@@ -13,9 +13,9 @@ public static partial class SceneObjectUtils
     /// <summary>The rectangle in its parent's coordinates, used to clamp movable controls to their area.</summary>
     public static Rect GetRectInParentSpace(UiRect rect)
     {
-        var own = rect.Rect;
-        var shift = rect.OffsetMin + rect.Pivot * new Vector2(own.Width, own.Height);
-        var parent = rect.Object.Parent.OrNull()?.Get<UiRect>();
+        Rect own = rect.Rect;
+        Vector2 shift = rect.OffsetMin + rect.Pivot * new Vector2(own.Width, own.Height);
+        UiRect? parent = rect.Object.Parent.OrNull()?.Get<UiRect>();
         if (parent.Exists())
             shift += rect.AnchorMin * new Vector2(parent.Rect.Width, parent.Rect.Height);
         return new Rect(own.X + shift.X, own.Y + shift.Y, own.Width, own.Height);

@@ -14,7 +14,7 @@ public static partial class SceneObjectUtils
     public static T Instantiate<T>(T template, SceneObject? parent, bool active = true)
         where T : Component
     {
-        var instance = template.Clone(parent, isActive: false);
+        T instance = template.Clone(parent, isActive: false);
         Place(instance.Object, active);
         return instance;
     }
@@ -34,9 +34,9 @@ public static partial class SceneObjectUtils
     public static T[] FindAllObjects<T>()
         where T : class
     {
-        var found = new List<T>();
-        var below = new List<T>();
-        foreach (var root in Scenes.Roots)
+        List<T> found = [];
+        List<T> below = [];
+        foreach (SceneObject root in Scenes.Roots)
         {
             root.GetAll(below, Search.Below, inactive: true);
             found.AddRange(below);
@@ -47,9 +47,9 @@ public static partial class SceneObjectUtils
     public static T[] GetComponentsOnlyInChildren<T>(Component component)
         where T : class
     {
-        var found = new List<T>();
-        var below = new List<T>();
-        foreach (var child in component.Object.Children)
+        List<T> found = [];
+        List<T> below = [];
+        foreach (SceneObject child in component.Object.Children)
         {
             child.GetAll(below, Search.Below);
             found.AddRange(below);
@@ -61,11 +61,11 @@ public static partial class SceneObjectUtils
     public static T? CopyFrom<T>(Component component, T other)
         where T : Component
     {
-        var type = component.GetType();
+        Type type = component.GetType();
         if (type != other.GetType())
             return null;
         const BindingFlags members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        foreach (var property in type.GetProperties(members))
+        foreach (PropertyInfo property in type.GetProperties(members))
             if (
                 property.GetSetMethod() != null
                 && property.CanRead
@@ -74,7 +74,7 @@ public static partial class SceneObjectUtils
                 property.SetValue(component, property.GetValue(other));
         // Private fields of engine components must not be copied; their settings are all properties.
         if (type.Assembly != typeof(Component).Assembly)
-            foreach (var field in type.GetFields(members | BindingFlags.DeclaredOnly))
+            foreach (FieldInfo field in type.GetFields(members | BindingFlags.DeclaredOnly))
                 if (!field.IsInitOnly)
                     field.SetValue(component, field.GetValue(other));
         return (T)component;
@@ -85,7 +85,7 @@ public static partial class SceneObjectUtils
         if (!target.Exists())
             return;
         target.Layer = layer;
-        foreach (var child in target.Children)
+        foreach (SceneObject child in target.Children)
             SetLayerRecursively(child, layer);
     }
 
@@ -123,9 +123,9 @@ public static partial class SceneObjectUtils
     {
         callback(start);
         yield return Wait.Seconds(delay);
-        for (var remaining = time; remaining >= 0; remaining -= Clock.Delta)
+        for (float remaining = time; remaining >= 0; remaining -= Clock.Delta)
         {
-            var progress = 1 - remaining / time;
+            float progress = 1 - remaining / time;
             if (curve is { Keys.Count: > 0 })
                 progress = curve.Evaluate(progress);
             callback(start + (target - start) * Math.Clamp(progress, 0, 1));

@@ -21,8 +21,8 @@ public sealed class AudioManager : SingletonCrossSceneAutoCreate<AudioManager>
 
     public void EnableAudio(bool sound, bool music, float transitionTime)
     {
-        var config = AudioConfig.Instance;
-        var snapshot = (sound, music) switch
+        AudioConfig config = AudioConfig.Instance;
+        string snapshot = (sound, music) switch
         {
             (true, true) => config.allEnabledSnapshot,
             (true, false) => config.musicDisabledSnapshot,
@@ -36,7 +36,7 @@ public sealed class AudioManager : SingletonCrossSceneAutoCreate<AudioManager>
 
     public void SetSoundVolume(float volume)
     {
-        foreach (var parameter in SoundParameters)
+        foreach (string parameter in SoundParameters)
             SetVolume(parameter, volume);
     }
 
@@ -44,8 +44,8 @@ public sealed class AudioManager : SingletonCrossSceneAutoCreate<AudioManager>
 
     public void SetVolume(string parameter, float value)
     {
-        var config = AudioConfig.Instance;
-        var range = config.VolumeDbMax - config.VolumeDbMin;
+        AudioConfig config = AudioConfig.Instance;
+        float range = config.VolumeDbMax - config.VolumeDbMin;
         Mixer.Set(parameter, value > 0 ? config.VolumeDbMin + range * MathF.Min(value, 1) : Mixer.Silence);
     }
 }

@@ -89,11 +89,11 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
             ApplyQuality(QualityLevels[(int)Preset.Server]);
             return;
         }
-        var settings = LocalSettings.Instance;
+        LocalSettings settings = LocalSettings.Instance;
         if (Prefs.Has(PrelaunchGraphicsKey) && Prefs.Has(PrelaunchVSyncKey))
         {
-            var preset = (Preset)Prefs.GetInt(PrelaunchGraphicsKey);
-            var mode = (VSyncMode)Prefs.GetInt(PrelaunchVSyncKey);
+            Preset preset = (Preset)Prefs.GetInt(PrelaunchGraphicsKey);
+            VSyncMode mode = (VSyncMode)Prefs.GetInt(PrelaunchVSyncKey);
             Logger.Log($"RENDER: Quality settings applied by PrelaunchScene: {preset}");
             Logger.Log($"RENDER: VSync settings applied by PrelaunchScene: {mode}");
             settings.GraphicsQuality = preset;
@@ -101,7 +101,7 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
         }
         else if (GetCurrentQualityLevel() == null)
         {
-            var (preset, mode) = AutoChooseQualityLevel();
+            (Preset preset, VSyncMode mode) = AutoChooseQualityLevel();
             Logger.Log($"RENDER: Quality settings applied by automatic system to: {preset}/{mode}");
             settings.GraphicsQuality = preset;
             settings.VSyncMode = mode;

@@ -61,7 +61,7 @@ public sealed class HapticsConfig : ConfigSingleton<HapticsConfig>
             return;
         if (BattleManager.Instance.OrNull()?.LocalCharacter.OrNull() is not { } character)
             return;
-        var distance = Vector3.Distance(character.Object.Position, position);
+        float distance = Vector3.Distance(character.Object.Position, position);
         if (distance <= _maxDistance)
             Play(GetExplosionEffect(distance / _maxDistance));
     }

@@ -8,8 +8,8 @@ internal sealed class VectorConverter2 : JsonConverter<Vector2>
 {
     public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
-        using var document = JsonDocument.ParseValue(ref reader);
-        var root = document.RootElement;
+        using JsonDocument document = JsonDocument.ParseValue(ref reader);
+        JsonElement root = document.RootElement;
         return new(Part(root, "x"), Part(root, "y"));
     }
 
@@ -23,8 +23,8 @@ internal sealed class VectorConverter2 : JsonConverter<Vector2>
 
     internal static float Part(JsonElement vector, string name) =>
         vector.ValueKind == JsonValueKind.Object
-        && vector.TryGetProperty(name, out var part)
-        && part.TryGetSingle(out var value)
+        && vector.TryGetProperty(name, out JsonElement part)
+        && part.TryGetSingle(out float value)
             ? value
             : 0;
 }

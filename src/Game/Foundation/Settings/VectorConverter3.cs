@@ -8,8 +8,8 @@ internal sealed class VectorConverter3 : JsonConverter<Vector3>
 {
     public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
-        using var document = JsonDocument.ParseValue(ref reader);
-        var root = document.RootElement;
+        using JsonDocument document = JsonDocument.ParseValue(ref reader);
+        JsonElement root = document.RootElement;
         return new(
             VectorConverter2.Part(root, "x"),
             VectorConverter2.Part(root, "y"),

@@ -34,7 +34,7 @@ public sealed class ConfigSingletonsStorage : Component
     private static T? Search<T>(List<Asset> listed)
         where T : Asset
     {
-        foreach (var asset in listed)
+        foreach (Asset asset in listed)
             if (asset is T found)
                 return found;
         if (Assets.Has<T>(typeof(T).Name))

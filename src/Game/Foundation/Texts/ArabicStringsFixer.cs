@@ -43,7 +43,7 @@ public static class ArabicStringsFixer
     /// <summary>Null if the tags are not balanced.</summary>
     public static string? FixArabic(string line, out List<StringData> split, out List<StringData>? result)
     {
-        var pieces = SplitString(line);
+        List<StringData> pieces = SplitString(line);
         split = pieces.ConvertAll(p => new StringData(p.index, p.line, p.isTag));
         result = null;
         if (!FlipTags(pieces))
@@ -62,14 +62,14 @@ public static class ArabicStringsFixer
     /// </summary>
     public static string FixRichTextTags(string text)
     {
-        var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        var open = new List<Tag>();
-        for (var i = lines.Length - 1; i >= 0; i--)
+        string[] lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        List<Tag> open = [];
+        for (int i = lines.Length - 1; i >= 0; i--)
         {
-            var line = new StringBuilder();
-            foreach (var tag in open)
+            StringBuilder line = new();
+            foreach (Tag tag in open)
                 line.Append(tag.value);
-            foreach (var tag in FindTags(lines[i]))
+            foreach (Tag tag in FindTags(lines[i]))
             {
                 if (!tag.Body.Contains('/'))
                     open.Add(tag);
@@ -77,7 +77,7 @@ public static class ArabicStringsFixer
                     open.RemoveAt(open.Count - 1);
             }
             line.Append(lines[i]);
-            for (var t = open.Count - 1; t >= 0; t--)
+            for (int t = open.Count - 1; t >= 0; t--)
                 if (open[t].Name is { } name)
                     line.Append($"</{name}>");
             lines[i] = line.ToString();
@@ -88,9 +88,9 @@ public static class ArabicStringsFixer
     /// <summary>Reverses the order of the segments within each line; the lines keep their order.</summary>
     public static string BuildNewString(List<StringData> pieces)
     {
-        var text = new StringBuilder();
-        var line = new List<StringData>();
-        foreach (var piece in pieces)
+        StringBuilder text = new();
+        List<StringData> line = [];
+        foreach (StringData piece in pieces)
         {
             if (piece.line != "\n")
             {
@@ -105,7 +105,7 @@ public static class ArabicStringsFixer
 
     public static bool IsRtl(string text)
     {
-        foreach (var c in text)
+        foreach (char c in text)
             if (c is >= '\u0600' and <= '\u06FF' or >= '\uFE70' and <= '\uFEFF')
                 return true;
         return false;
@@ -113,9 +113,9 @@ public static class ArabicStringsFixer
 
     public static List<StringData> SplitString(string text)
     {
-        var pieces = new List<StringData>();
-        var end = 0;
-        foreach (var tag in FindTags(text))
+        List<StringData> pieces = [];
+        int end = 0;
+        foreach (Tag tag in FindTags(text))
         {
             if (tag.openIndex > end)
                 pieces.Add(new StringData(pieces.Count, text[end..tag.openIndex], false));
@@ -129,9 +129,9 @@ public static class ArabicStringsFixer
 
     public static List<Tag> FindTags(string text)
     {
-        var tags = new List<Tag>();
-        var open = -1;
-        for (var i = 0; i < text.Length; i++)
+        List<Tag> tags = [];
+        int open = -1;
+        for (int i = 0; i < text.Length; i++)
         {
             switch (text[i])
             {
@@ -158,14 +158,14 @@ public static class ArabicStringsFixer
     /// <summary>Swaps opening and closing tags; returns false if they are not balanced.</summary>
     public static bool FlipTags(List<StringData> pieces)
     {
-        var open = new Stack<StringData>();
-        foreach (var piece in pieces)
+        Stack<StringData> open = new();
+        foreach (StringData piece in pieces)
         {
             if (!piece.isTag || piece.line == "\n")
                 continue;
             if (!piece.line.Contains("</"))
                 open.Push(piece);
-            else if (open.TryPop(out var opening))
+            else if (open.TryPop(out StringData? opening))
                 FlipValues(opening, piece);
             else
                 return false;

@@ -10,7 +10,7 @@ public sealed class FlipElements(UiRect[] rects)
 
     public void FlipAnchors(bool flip)
     {
-        foreach (var (rect, position) in _elements)
+        foreach ((UiRect rect, Vector2 position) in _elements)
             rect.AnchoredPosition = flip ? position with { X = -position.X } : position;
     }
 }

@@ -20,8 +20,8 @@ public static class StringDataParser
 
     public static string ParseHeroData(string key)
     {
-        var parts = key.Split('.');
-        var hero = GameDataConfig.Instance.GetHero(ParseId(parts.ElementAtOrDefault(1)));
+        string[] parts = key.Split('.');
+        HeroData? hero = GameDataConfig.Instance.GetHero(ParseId(parts.ElementAtOrDefault(1)));
         if (hero == null)
         {
             Logger.LogErrorFormat("Can't parse hero data from {0} data string.", key);
@@ -37,9 +37,9 @@ public static class StringDataParser
 
     public static string ParseWeaponData(string key)
     {
-        var parts = key.Split('.');
-        var id = ParseId(parts.ElementAtOrDefault(1));
-        var row = GameDataConfig.Instance.GetWeapon(id);
+        string[] parts = key.Split('.');
+        int id = ParseId(parts.ElementAtOrDefault(1));
+        WeaponData? row = GameDataConfig.Instance.GetWeapon(id);
         if (row == null)
         {
             Logger.LogErrorFormat("Can't parse weapon data from {0} data string.", key);
@@ -50,7 +50,7 @@ public static class StringDataParser
             Logger.LogErrorFormat("Weapon ID: {0} don't have an asset.", id);
             return key;
         }
-        var gun = row.asset as ProjectileWeapon;
+        ProjectileWeapon? gun = row.asset as ProjectileWeapon;
         return parts.ElementAtOrDefault(2) switch
         {
             "firerate" => Number(MathF.Round(row.asset.FireRate * 60)),
@@ -65,7 +65,7 @@ public static class StringDataParser
 
     public static int ParseId(string? text)
     {
-        if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id))
+        if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int id))
             return id;
         Logger.LogErrorFormat("Can't parse ID from {0} stirng", text);
         return 0;

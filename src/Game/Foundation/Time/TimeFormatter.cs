@@ -19,15 +19,15 @@ public static class TimeFormatter
 
     public static string Format(long seconds)
     {
-        var years = seconds / YEAR + TextsManager.GetText(YEAR_LOCALIZATION_STRING);
-        var days = seconds % YEAR / DAY + TextsManager.GetText(DAY_LOCALIZATION_STRING);
+        string years = seconds / YEAR + TextsManager.GetText(YEAR_LOCALIZATION_STRING);
+        string days = seconds % YEAR / DAY + TextsManager.GetText(DAY_LOCALIZATION_STRING);
         if (seconds >= YEAR)
             return $"{years} {days}";
-        var hours = seconds % DAY / HOUR + TextsManager.GetText(HOUR_LOCALIZATION_STRING);
+        string hours = seconds % DAY / HOUR + TextsManager.GetText(HOUR_LOCALIZATION_STRING);
         if (seconds >= DAY)
             return $"{days} {hours}";
-        var minutes = seconds % HOUR / MINUTE;
-        var minutesText = TextsManager.GetText(MINUTE_LOCALIZATION_STRING);
+        long minutes = seconds % HOUR / MINUTE;
+        string minutesText = TextsManager.GetText(MINUTE_LOCALIZATION_STRING);
         return seconds >= HOUR ? $"{hours} {minutes}{minutesText}" : $"{Math.Max(1, minutes)}{minutesText}";
     }
 }

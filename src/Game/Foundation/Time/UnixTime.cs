@@ -24,7 +24,7 @@ public static class UnixTime
             Format,
             CultureInfo.InvariantCulture,
             DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
-            out var date
+            out DateTime date
         )
             ? FromDateTime(date)
             : int.MaxValue;

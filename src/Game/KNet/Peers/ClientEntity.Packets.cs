@@ -35,7 +35,9 @@ public sealed partial class ClientEntity
         }
         if (_packetTimings.Count < MaxPacketTimings && !_packetTimings.Contains(header.time))
             _packetTimings.Add(header.time);
-        var msg = AbstractMessage.GetMessage<PacketConfirmationMessage>(MessageType.PacketConfirmation);
+        PacketConfirmationMessage msg = AbstractMessage.GetMessage<PacketConfirmationMessage>(
+            MessageType.PacketConfirmation
+        );
         msg.packetId = header.id;
         msg.packetTime = header.time;
         SendMessage(msg, UDPSendType.Reliable);

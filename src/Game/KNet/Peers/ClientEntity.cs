@@ -145,7 +145,7 @@ public sealed partial class ClientEntity : PeerEntity
         Logger.LogFormat("Server connectionId = {0}", connectionId);
         onConnect?.Invoke();
         _serverConnection!.Init(this, connectionId);
-        var msg = AbstractMessage.GetMessage<PlayerAuthMessage>(MessageType.PlayerAuth);
+        PlayerAuthMessage msg = AbstractMessage.GetMessage<PlayerAuthMessage>(MessageType.PlayerAuth);
         msg.playerId = _playerId;
         msg.playerSessionId = _playerSessionId;
         msg.playerData.Reset();

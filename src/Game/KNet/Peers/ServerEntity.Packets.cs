@@ -102,7 +102,7 @@ public sealed partial class ServerEntity
     private void AnswerLatencyInfo(LatencyInfoMessage probe, Connection connection)
     {
         onLatencyInfo?.Invoke(connection.Id, probe);
-        var answer = AbstractMessage.GetMessage<LatencyInfoMessage>(MessageType.LatencyInfo);
+        LatencyInfoMessage answer = AbstractMessage.GetMessage<LatencyInfoMessage>(MessageType.LatencyInfo);
         answer.clientTime = probe.clientTime;
         answer.serverTime = NetworkEnviroment.TimeManager.CurrentTime;
         connection.SendMessage(answer, UDPSendType.Unreliable);

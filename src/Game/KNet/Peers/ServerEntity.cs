@@ -191,7 +191,9 @@ public sealed partial class ServerEntity : PeerEntity
             return;
         }
         slot.isWorldSynced = slot.isWorldSent = false;
-        var msg = AbstractMessage.GetMessage<SyncWorldStateMessage>(MessageType.SyncWorldState);
+        SyncWorldStateMessage msg = AbstractMessage.GetMessage<SyncWorldStateMessage>(
+            MessageType.SyncWorldState
+        );
         msg.objectsCountToSpawn = NetworkEnviroment.World.SpawnedObjectsCount;
         msg.worldData.Reset();
         if (!worldData.Serialize(msg.worldData))

@@ -80,7 +80,7 @@ public sealed class SyncAnimatorComponent : SyncComponent<SyncAnimatorComponent.
 
         public override void List(Fields f)
         {
-            var o = (SyncAnimatorComponent)owner!;
+            SyncAnimatorComponent o = (SyncAnimatorComponent)owner!;
             int part = 0;
             for (int i = 0; i < o._floatParameters.Count; i++)
                 if (f.Part(part++) && o._floatParameters[i] is var p)

@@ -36,7 +36,7 @@ public sealed class SyncLocalPositionComponent
 
         public override void List(Fields f)
         {
-            var o = (SyncLocalPositionComponent)owner!;
+            SyncLocalPositionComponent o = (SyncLocalPositionComponent)owner!;
             WorldBoundary min = NetworkEnviroment.Settings.MinWorldBoundary,
                 max = NetworkEnviroment.Settings.MaxWorldBoundary;
             int bits = o._bitsPerPositionFraction;

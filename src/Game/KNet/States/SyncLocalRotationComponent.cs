@@ -41,7 +41,7 @@ public sealed class SyncLocalRotationComponent
 
         public override void List(Fields f)
         {
-            var o = (SyncLocalRotationComponent)owner!;
+            SyncLocalRotationComponent o = (SyncLocalRotationComponent)owner!;
             if (o._canTeleport)
                 f.Bool(ref teleporationBit);
             f.Rotation(ref rotation, o._bitsPerQuaternionFraction, o._rotationDifferPrecision);

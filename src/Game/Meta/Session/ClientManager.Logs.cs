@@ -59,7 +59,7 @@ public sealed partial class ClientManager
         Logger.LogError($"RESPAWN INFO [{dbg}]");
         Logger.LogError($"Time since player death: {state.GetTimeSinceDeathMs()}");
         Logger.LogError("Time for player presets cooldown:");
-        foreach (var (index, wait) in state.GetWaitTimeForPresetsMs().Index())
+        foreach ((int index, int wait) in state.GetWaitTimeForPresetsMs().Index())
             Logger.LogError($"- preset {index}: {wait}");
         Logger.LogError(
             $"Respawn activation button time remaining: {state.GetRespawnButtonTimeRemainingMs()}"

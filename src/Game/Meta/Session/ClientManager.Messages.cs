@@ -211,13 +211,17 @@ public sealed partial class ClientManager
     public void SendInput(PlayerInput input, PlayerActionInput actionInput)
     {
         ClientEntity client = NetworkEnviroment.Client;
-        var movement = AbstractMessage.GetMessage<PlayerInputMessage>(GameMessageType.PlayerInput);
+        PlayerInputMessage movement = AbstractMessage.GetMessage<PlayerInputMessage>(
+            GameMessageType.PlayerInput
+        );
         movement.input = input;
         client.SendMessage(movement, UDPSendType.Unreliable);
         PlayerActionInput nothing = default;
         if (!actionInput.IsDifferent(ref nothing))
             return;
-        var buttons = AbstractMessage.GetMessage<PlayerActionInputMessage>(GameMessageType.PlayerActionInput);
+        PlayerActionInputMessage buttons = AbstractMessage.GetMessage<PlayerActionInputMessage>(
+            GameMessageType.PlayerActionInput
+        );
         buttons.input = actionInput;
         client.SendMessage(buttons, UDPSendType.Reliable);
         if (actionInput.firstAbilityButton && !BattleManager.IsTutorial)
@@ -226,7 +230,7 @@ public sealed partial class ClientManager
 
     private void SendLatencyInfo()
     {
-        var probe = AbstractMessage.GetMessage<LatencyInfoMessage>(MessageType.LatencyInfo);
+        LatencyInfoMessage probe = AbstractMessage.GetMessage<LatencyInfoMessage>(MessageType.LatencyInfo);
         probe.clientTime = NetworkEnviroment.TimeManager.CurrentTime;
         probe.fps = FPS;
         probe.memUsageMB = (int)(GC.GetTotalMemory(false) >> 20);

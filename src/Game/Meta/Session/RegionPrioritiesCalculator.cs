@@ -120,7 +120,7 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
 
     private bool UpdatePriorities(UdpClient socket, RegionPrioritiesConfig config)
     {
-        var regions = config
+        (string name, IPEndPoint[] points, List<long> samples)[] regions = config
             .Regions.Where(region =>
                 region.Value.Length > 0 && config.GetRegionData(region.Key) is not { disableRegion: true }
             )
@@ -128,7 +128,7 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
             .ToArray();
         Dictionary<string, int> errors = [];
         for (int pass = 0; pass < MaximumMeasurements; pass++)
-            foreach (var (name, points, samples) in regions)
+            foreach ((string name, IPEndPoint[] points, List<long> samples) in regions)
             {
                 if (samples.Count >= DesiredSuccessfulMeasurements)
                     continue;
@@ -137,13 +137,13 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
                 if (_quitEvent.IsSet)
                     return false;
             }
-        var latencies = regions
+        List<(string name, long)> latencies = regions
             .Where(region => region.samples.Count > 0)
             .Select(region => (region.name, region.samples.Order().ElementAt(region.samples.Count / 2)))
             .ToList();
         if (latencies.Count == 0)
             return false;
-        foreach (var (region, latency) in latencies)
+        foreach ((string region, long latency) in latencies)
             _latencies[region] = latency;
         Interlocked.Exchange(ref _calculatedPriorities, CalculatePriorities(latencies));
         return true;
@@ -156,7 +156,7 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
         Dictionary<string, int> errors
     )
     {
-        var watch = Stopwatch.StartNew();
+        Stopwatch watch = Stopwatch.StartNew();
         SocketError? code = null;
         string message = "Unexpected response";
         try
@@ -190,7 +190,7 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
         Dictionary<string, int> priorities = [];
         int priority = 1;
         long edge = latencies.Min(item => item.latency) + PriorityLatencyInterval;
-        foreach (var (region, latency) in latencies.OrderBy(item => item.latency))
+        foreach ((string region, long latency) in latencies.OrderBy(item => item.latency))
         {
             for (; edge < latency; edge += PriorityLatencyInterval)
                 priority++;

@@ -50,7 +50,9 @@ public static partial class Clan
                 ClansConfig.ClanShopItem.Type.WeaponSkin => (
                     item.weaponSkinId.value,
                     account.IsWeaponSkinUseless(item.weaponSkinId),
-                    skins.TryGetValue(item.weaponClass, out var known) ? known : skins[item.weaponClass] = []
+                    skins.TryGetValue(item.weaponClass, out List<Item>? known)
+                        ? known
+                        : skins[item.weaponClass] = []
                 ),
                 _ => (0, false, null),
             };
@@ -69,7 +71,7 @@ public static partial class Clan
         CacheUtils.UpdateCache(ref _clanFlagsCache, flags);
         CacheUtils.UpdateCache(ref _clanAvatarsCache, avatars);
         ClanWeaponSkinsCache.Clear();
-        foreach (var (weaponClass, list) in skins)
+        foreach ((WeaponClass weaponClass, List<Item> list) in skins)
         {
             Item?[] cache = [];
             CacheUtils.UpdateCache(ref cache, list);

@@ -18,7 +18,7 @@ public sealed class SupportSite(string address) : ISupportDesk
 
     private static IEnumerable<string> List(Dictionary<string, object?> metadata)
     {
-        foreach (var (key, value) in metadata)
+        foreach ((string key, object? value) in metadata)
             if (value is Dictionary<string, object?> inner)
                 foreach (string entry in List(inner))
                     yield return entry;

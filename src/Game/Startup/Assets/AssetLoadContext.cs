@@ -9,7 +9,7 @@ public sealed class AssetLoadContext
 
     public void AddLoadedBundle(string bundle)
     {
-        var name = bundle.ToLowerInvariant();
+        string name = bundle.ToLowerInvariant();
         LoadedBundles[name] = LoadedBundles.GetValueOrDefault(name) + 1;
     }
 
@@ -17,7 +17,7 @@ public sealed class AssetLoadContext
 
     public void UnloadLoadedAssets()
     {
-        foreach (var (name, count) in LoadedBundles)
+        foreach ((string name, int count) in LoadedBundles)
             Unload(name, count);
         LoadedBundles.Clear();
     }
@@ -25,8 +25,8 @@ public sealed class AssetLoadContext
     /// <summary>Releases only the assets that are contained in the list.</summary>
     public void UnloadResourcesListedInOtherContext(AssetLoadContext list)
     {
-        foreach (var name in list.LoadedBundles.Keys)
-            if (LoadedBundles.Remove(name, out var count))
+        foreach (string name in list.LoadedBundles.Keys)
+            if (LoadedBundles.Remove(name, out int count))
                 Unload(name, count);
     }
 
@@ -34,17 +34,17 @@ public sealed class AssetLoadContext
     {
         if (GameDataConfig.Instance.GetHeroSkin(id)?.asset is not { } skin)
             return;
-        var prefix = AssetConfig.Instance.HeroSkinAssetBundlePrefix;
+        string prefix = AssetConfig.Instance.HeroSkinAssetBundlePrefix;
         List(prefix, skin.assets.HeroMaterial);
         List(prefix, skin.assets.HeroMaterialForUi);
     }
 
     public void AddWeaponToUnload(WeaponId id)
     {
-        var geometry = GameDataConfig.Instance.GetWeapon(id)?.geometryId ?? default;
+        WeaponGeometryId geometry = GameDataConfig.Instance.GetWeapon(id)?.geometryId ?? default;
         if (GameDataConfig.Instance.GetWeaponGeometry(geometry) is not { } row)
             return;
-        var prefix = AssetConfig.Instance.WeaponGeometryAssetBundlePrefix;
+        string prefix = AssetConfig.Instance.WeaponGeometryAssetBundlePrefix;
         List(prefix, row.assets.Asset);
         List(prefix, row.assets.AssetForUi);
     }
@@ -54,7 +54,7 @@ public sealed class AssetLoadContext
 
     private static void Unload(string name, int count)
     {
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
             AssetBundleManager.UnloadAssetBundle(name);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class AssetManager
     )
         where TAsset : EngineObject
     {
-        var inBattle = IsLoadingAssetsForBattle(context);
+        bool inBattle = IsLoadingAssetsForBattle(context);
         DoLoad<TAsset>(
             context,
             prefix,
@@ -54,7 +54,7 @@ public sealed partial class AssetManager
         Action<List<HatAssetsLoaded>> done
     )
     {
-        var config = AssetConfig.Instance;
+        AssetConfig config = AssetConfig.Instance;
         DoLoad<Material>(
             context,
             config.HatSkinBundlePrefix,
@@ -93,7 +93,7 @@ public sealed partial class AssetManager
     {
         if (!isAssetBundleManagerInitialized)
             yield return Wait.For(Init());
-        var operations = Array.ConvertAll(names, name =>
+        AssetBundleLoadAssetOperation<T>?[] operations = Array.ConvertAll(names, name =>
             string.IsNullOrEmpty(name)
                 ? null
                 : AssetBundleManager.LoadAssetAsync<T>(
@@ -103,7 +103,7 @@ public sealed partial class AssetManager
         );
         while (Array.Exists(operations, operation => operation?.IsDone() == false))
             yield return Wait.Frame;
-        for (var i = 0; i < names.Length; i++)
+        for (int i = 0; i < names.Length; i++)
             if (operations[i]?.GetAsset() != null)
                 context?.AddLoadedBundle(prefix + names[i]);
         done(Array.ConvertAll(operations, operation => operation?.GetAsset()));
@@ -114,11 +114,11 @@ public sealed partial class AssetManager
     {
         if (string.IsNullOrEmpty(name))
             return null;
-        var operation = AssetBundleManager.LoadAssetSync<T>(
+        AssetBundleLoadAssetOperationSimulation<T>? operation = AssetBundleManager.LoadAssetSync<T>(
             (prefix + name).ToLowerInvariant(),
             name.ToLowerInvariant()
         );
-        var asset = operation?.GetAsset();
+        T? asset = operation?.GetAsset();
         if (operation == null)
             Logger.LogError(
                 $"Sync Asset failed to load (LoadAssetSync result): {prefix}{name}, type: {typeof(T).Name}"

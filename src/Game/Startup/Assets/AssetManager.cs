@@ -22,7 +22,9 @@ public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetMa
             yield break;
         isInitializingAssetBundleManager = true;
         AssetBundleManager.SetSourceAssetBundleDirectory("");
-        var manifest = AssetBundleManager.Initialize(AssetBundleManager.GetPlatformName());
+        AssetBundleLoadOperation manifest = AssetBundleManager.Initialize(
+            AssetBundleManager.GetPlatformName()
+        );
         yield return Wait.Until(manifest.IsDone);
         isAssetBundleManagerInitialized = true;
         isInitializingAssetBundleManager = false;
@@ -30,7 +32,7 @@ public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetMa
 
     public AssetLoadContext GetContextForAssetGroup(EAssetGroup group)
     {
-        if (!AssetContextsForGroups.TryGetValue(group, out var context))
+        if (!AssetContextsForGroups.TryGetValue(group, out AssetLoadContext? context))
             AssetContextsForGroups[group] = context = new() { AssetGroupAssigned = group };
         return context;
     }
@@ -38,8 +40,8 @@ public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetMa
     /// <summary>For an object that loads and releases its own assets.</summary>
     public AssetLoadContext CreateTrackingContextForObject(object owner)
     {
-        var context = new AssetLoadContext();
-        if (!TrackingContexts.TryGetValue(owner.GetType(), out var contexts))
+        AssetLoadContext context = new();
+        if (!TrackingContexts.TryGetValue(owner.GetType(), out List<AssetLoadContext>? contexts))
             TrackingContexts[owner.GetType()] = contexts = [];
         contexts.Add(context);
         return context;
@@ -105,8 +107,8 @@ public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetMa
     )
     {
         LogPerformance("SyncLoadWeaponGeometryAsset");
-        var prefix = AssetConfig.Instance.WeaponGeometryAssetBundlePrefix;
-        var model = DoLoadSync<SceneObject>(context, prefix, asset);
+        string prefix = AssetConfig.Instance.WeaponGeometryAssetBundlePrefix;
+        SceneObject? model = DoLoadSync<SceneObject>(context, prefix, asset);
         return new()
         {
             GeometryTemplate = model,
@@ -155,10 +157,10 @@ public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetMa
     {
         if (removedHeroes.Count == 0)
             return;
-        var list = new AssetLoadContext();
-        foreach (var hero in removedHeroes)
+        AssetLoadContext list = new();
+        foreach (HeroId hero in removedHeroes)
         {
-            foreach (var skin in GameConfig.Instance.GetHero(hero)?.skins ?? [])
+            foreach (HeroSkinId skin in GameConfig.Instance.GetHero(hero)?.skins ?? [])
                 list.AddSkinToUnload(skin);
             if (GameDataConfig.Instance.GetHero(hero) is not { } row)
                 continue;

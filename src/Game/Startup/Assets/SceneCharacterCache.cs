@@ -56,7 +56,7 @@ public sealed class SceneCharacterCache : FastBehaviour
         if (_heroes == null)
         {
             _heroes = [];
-            foreach (var entry in HeroSkinCache)
+            foreach (HeroCache entry in HeroSkinCache)
                 _heroes[entry.id] = entry.assets;
         }
         return _heroes.GetValueOrDefault(id);
@@ -67,7 +67,7 @@ public sealed class SceneCharacterCache : FastBehaviour
         if (_weapons == null)
         {
             _weapons = [];
-            foreach (var entry in WeaponGeometryCache)
+            foreach (WeaponCache entry in WeaponGeometryCache)
                 _weapons[entry.id] = entry.assets;
         }
         return _weapons.GetValueOrDefault(id);

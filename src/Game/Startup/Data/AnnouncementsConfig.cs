@@ -25,7 +25,7 @@ public sealed partial class AnnouncementsConfig : ConfigSingleton<AnnouncementsC
     /// <summary>In the order of the list; changelogs newest first.</summary>
     public List<Announcement> GetAnnouncements(Announcement.Type type)
     {
-        var found = announcements.Where(item => item.type == type);
+        IEnumerable<Announcement> found = announcements.Where(item => item.type == type);
         return type == Announcement.Type.Changelog
             ? [.. found.OrderByDescending(item => item.GetVersion())]
             : [.. found];
@@ -34,8 +34,8 @@ public sealed partial class AnnouncementsConfig : ConfigSingleton<AnnouncementsC
     /// <summary>Returns the announcement to show now and marks it as shown.</summary>
     public Announcement? TryToGetAnnouncement()
     {
-        var own = VersionNumber.Parse(App.Version);
-        var newest = GetAnnouncements(Announcement.Type.Changelog)
+        VersionNumber own = VersionNumber.Parse(App.Version);
+        Announcement? newest = GetAnnouncements(Announcement.Type.Changelog)
             .Find(item =>
                 item.GetVersion().CompareTo(own) <= 0 && item.GetVersion().CompareTo(VersionNumber.None) > 0
             );
@@ -55,7 +55,7 @@ public sealed partial class AnnouncementsConfig : ConfigSingleton<AnnouncementsC
     /// <summary>Returns true only the first time for each key on this device.</summary>
     public static bool ShowAnnouncement(Announcement announcement)
     {
-        var key = "announce_key_" + announcement.key;
+        string key = "announce_key_" + announcement.key;
         if (Prefs.Has(key))
             return false;
         if (

@@ -26,8 +26,12 @@ public sealed class CountryCodes : ConfigSingleton<CountryCodes>
     /// </summary>
     public void SetData(Dictionary<string, LocalizationData> countries)
     {
-        var neutral = new LocalizationData { code = Neutral };
-        for (var language = TextsManager.Language.English; language < TextsManager.Language.Count; language++)
+        LocalizationData neutral = new() { code = Neutral };
+        for (
+            TextsManager.Language language = TextsManager.Language.English;
+            language < TextsManager.Language.Count;
+            language++
+        )
             neutral.AssignLocalization(TextsManager.GetText("profile_00_country", language), language);
         countries[neutral.code] = neutral;
         _data = countries;
@@ -40,7 +44,7 @@ public sealed class CountryCodes : ConfigSingleton<CountryCodes>
     /// </summary>
     public void AssignFlags()
     {
-        foreach (var country in data)
+        foreach (LocalizationData country in data)
         {
             country.flagSprite = flags.Find(flag =>
                 flag.AssetName.EndsWith(country.code, StringComparison.OrdinalIgnoreCase)
@@ -69,7 +73,7 @@ public sealed class CountryCodes : ConfigSingleton<CountryCodes>
         if (_data?.Count != data.Length)
         {
             _data = [];
-            foreach (var country in data)
+            foreach (LocalizationData country in data)
                 _data[country.code] = country;
         }
         return _data.GetValueOrDefault(code) is { } found && found.flagSprite.Exists() ? found : null;

@@ -77,7 +77,7 @@ public sealed class GameConfig : ConfigSingleton<GameConfig>
 
     public HeroId GetWeaponOwner(WeaponData weapon)
     {
-        foreach (var hero in heroes)
+        foreach (Hero hero in heroes)
             if (GameDataConfig.Instance.GetHero(hero.id) is { } row)
                 if (row.firstWeapon == weapon.id || row.secondWeapon == weapon.id)
                     return hero.id;
@@ -92,7 +92,7 @@ public sealed class GameConfig : ConfigSingleton<GameConfig>
     /// <summary>Caches the result, including null.</summary>
     public Hero? FindHeroBySkin(HeroSkinId skin)
     {
-        if (!_heroesBySkinCache.TryGetValue(skin.value, out var hero))
+        if (!_heroesBySkinCache.TryGetValue(skin.value, out Hero? hero))
             _heroesBySkinCache[skin.value] = hero = Array.Find(heroes, h => h.skins.Contains(skin));
         return hero;
     }

@@ -6,8 +6,8 @@ public sealed partial class GameDataConfig
     /// <summary>Gives every hero whose name marks it as a bot the same plain outfit.</summary>
     public void SetBotConfig()
     {
-        var bots = Array.FindAll(heroes, hero => hero.id.GetName()?.StartsWith("BOT_") == true);
-        foreach (var bot in bots)
+        HeroData[] bots = Array.FindAll(heroes, hero => hero.id.GetName()?.StartsWith("BOT_") == true);
+        foreach (HeroData bot in bots)
         {
             bot.heroClass = new(1);
             bot.firstWeapon = new(7);
@@ -28,7 +28,7 @@ public sealed partial class GameDataConfig
     /// <summary>Moves weapons of class 4 to class 7, starting with the test weapon.</summary>
     public void ChangeWeapClass()
     {
-        foreach (var weapon in weapons.SkipWhile(weapon => weapon.id.GetName() != "WEAPON_TEST"))
+        foreach (WeaponData weapon in weapons.SkipWhile(weapon => weapon.id.GetName() != "WEAPON_TEST"))
         {
             if (weapon.classType.value != 4)
                 continue;

@@ -35,9 +35,9 @@ public sealed partial class GameDataConfig : ConfigSingleton<GameDataConfig>
 
     protected override void OnLoaded()
     {
-        foreach (var hero in heroes)
+        foreach (HeroData hero in heroes)
             hero.Grow(heroGrowth);
-        foreach (var weapon in weapons)
+        foreach (WeaponData weapon in weapons)
             weapon.Grow(weaponGrowth);
     }
 

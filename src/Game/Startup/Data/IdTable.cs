@@ -15,8 +15,8 @@ internal sealed class IdTable<T, TEnum>(Func<T, int> idOf)
 
     private T?[] Build(IReadOnlyList<T> rows)
     {
-        var table = new T?[AbstractEnum.GetInstance<TEnum>()?.countValue ?? 0];
-        foreach (var row in rows)
+        T?[] table = new T?[AbstractEnum.GetInstance<TEnum>()?.countValue ?? 0];
+        foreach (T row in rows)
         {
             if ((uint)idOf(row) < (uint)table.Length)
                 table[idOf(row)] = row;

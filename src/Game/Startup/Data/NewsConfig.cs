@@ -16,7 +16,7 @@ public sealed class NewsConfig : ConfigSingleton<NewsConfig>
 
     public NewsImage? GetImageByStringId(string? id)
     {
-        var image = _nameBasedCache.GetByStringId(newsImages, id, out var isEmpty);
+        NewsImage? image = _nameBasedCache.GetByStringId(newsImages, id, out bool isEmpty);
         if (image == null && !isEmpty)
             Logger.LogError("No news image found by string value: " + id);
         return image;

@@ -10,7 +10,7 @@ public readonly record struct VersionNumber(string Text) : IComparable<VersionNu
     /// <summary>Returns <see cref="None"/> if the text is not a version.</summary>
     public static VersionNumber Parse(string text)
     {
-        var parts = text.Split('.');
+        string[] parts = text.Split('.');
         return Array.TrueForAll(parts, part => int.TryParse(part, NumberStyles.None, null, out _))
             ? new(string.Join('.', parts.Select(int.Parse)))
             : None;
@@ -18,11 +18,11 @@ public readonly record struct VersionNumber(string Text) : IComparable<VersionNu
 
     public int CompareTo(VersionNumber other)
     {
-        var own = Text.Split('.');
-        var theirs = other.Text.Split('.');
-        for (var i = 0; i < Math.Min(own.Length, theirs.Length); i++)
+        string[] own = Text.Split('.');
+        string[] theirs = other.Text.Split('.');
+        for (int i = 0; i < Math.Min(own.Length, theirs.Length); i++)
         {
-            var difference = int.Parse(own[i]).CompareTo(int.Parse(theirs[i]));
+            int difference = int.Parse(own[i]).CompareTo(int.Parse(theirs[i]));
             if (difference != 0)
                 return difference;
         }

@@ -25,7 +25,7 @@ public sealed partial class LaunchLogic
 
     private static void Connect()
     {
-        var connection = ServerConnection.Instance;
+        ServerConnection connection = ServerConnection.Instance;
         connection.OnEvent += Clan.HandleMetaServerEvent;
         connection.OnEvent += Group.Instance.HandleMetaServerEvent;
         connection.OnEvent += Friends.Instance.HandleMetaServerEvent;
@@ -74,10 +74,10 @@ public sealed partial class LaunchLogic
     /// </summary>
     private static IEnumerator<Wait> PrecacheBattleCharacters()
     {
-        var start = Clock.Real;
-        var data = GameDataConfig.Instance;
-        var skins = new HashSet<HeroSkinAssets>();
-        var weapons = new HashSet<WeaponGeometryAssets>();
+        double start = Clock.Real;
+        GameDataConfig data = GameDataConfig.Instance;
+        HashSet<HeroSkinAssets> skins = [];
+        HashSet<WeaponGeometryAssets> weapons = [];
 
         void AddSkin(HeroSkinData? skin)
         {
@@ -87,7 +87,7 @@ public sealed partial class LaunchLogic
 
         void AddWeapons(HeroData? hero)
         {
-            foreach (var weapon in new[] { hero?.firstWeapon ?? default, hero?.secondWeapon ?? default })
+            foreach (WeaponId weapon in new[] { hero?.firstWeapon ?? default, hero?.secondWeapon ?? default })
                 if (
                     data.GetWeapon(weapon) is { } row
                     && data.GetWeaponGeometry(row.geometryId) is { } geometry
@@ -95,21 +95,23 @@ public sealed partial class LaunchLogic
                     weapons.Add(geometry.assets);
         }
 
-        foreach (var preset in Account.Instance.Presets)
+        foreach (Account.Preset preset in Account.Instance.Presets)
         {
             AddSkin(data.GetHeroSkin(Account.Instance.GetSelectedHeroSkin(preset.heroId)));
             AddWeapons(data.GetHero(preset.heroId));
         }
-        foreach (var preset in PresetsConfig.Instance.DefaultPresets)
+        foreach (PresetsConfig.DefaultPreset preset in PresetsConfig.Instance.DefaultPresets)
         {
-            foreach (var id in GameConfig.Instance.GetHero(preset.hero)?.skins ?? [])
+            foreach (HeroSkinId id in GameConfig.Instance.GetHero(preset.hero)?.skins ?? [])
                 if (data.GetHeroSkin(id) is { giveAtStart: true } skin)
                     AddSkin(skin);
             AddWeapons(data.GetHero(preset.hero));
         }
 
-        var left = 2;
-        var context = AssetManager.Instance.GetContextForAssetGroup(EAssetGroup.BattleCharactersPreload);
+        int left = 2;
+        AssetLoadContext context = AssetManager.Instance.GetContextForAssetGroup(
+            EAssetGroup.BattleCharactersPreload
+        );
         AssetManager.Instance.LoadHeroSkinAssets(context, [.. skins], _ => left--);
         AssetManager.Instance.LoadWeaponGeometryAssets(context, [.. weapons], _ => left--);
         while (left > 0)

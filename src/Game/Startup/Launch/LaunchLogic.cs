@@ -75,9 +75,9 @@ public sealed partial class LaunchLogic : Component
 
     internal void ReadArguments(string[] arguments)
     {
-        for (var i = 0; i < arguments.Length; i++)
+        for (int i = 0; i < arguments.Length; i++)
         {
-            var value = arguments.ElementAtOrDefault(i + 1);
+            string? value = arguments.ElementAtOrDefault(i + 1);
             switch (arguments[i])
             {
                 case "-server":
@@ -111,7 +111,7 @@ public sealed partial class LaunchLogic : Component
 
     private IEnumerator<Wait> StartRoutine()
     {
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
             yield return Wait.Frame;
         yield return Wait.For(Scenes.Load(launchDataSceneName, additive: true));
         yield return Wait.For(AssetManager.Instance.Init());
@@ -192,7 +192,7 @@ public sealed partial class LaunchLogic : Component
     private IEnumerator<Wait> LoadScene(string name)
     {
         Logger.LogFormat("LoadScene({0})", name);
-        var loading = Scenes.Load(name, hold: true);
+        Loading loading = Scenes.Load(name, hold: true);
         yield return Wait.Seconds(MathF.Max(0, minimumWaitTime - (float)(Clock.Now - awakeTime)));
         loading.Release();
     }
@@ -202,13 +202,13 @@ public sealed partial class LaunchLogic : Component
     /// </summary>
     private static void ResetSavesOfOtherVersion()
     {
-        var versions = VersionsConfig.Instance;
+        VersionsConfig versions = VersionsConfig.Instance;
         if (!versions.isDevelopmentVersion || !versions.autoResetSavesOnVersionMismatch)
             return;
         if (Prefs.GetInt(SavesVersionKey, -1) == ExpectedStoredKeysVersion)
             return;
         Logger.LogWarning("Vesk1: auto-called ClearPrefs because of new dev game version");
-        var hasConsent = Prefs.Has(PrelaunchScene.ConsentKey);
+        bool hasConsent = Prefs.Has(PrelaunchScene.ConsentKey);
         Prefs.Clear();
         if (hasConsent)
             Prefs.Set(PrelaunchScene.ConsentKey, 1);
@@ -220,7 +220,7 @@ public sealed partial class LaunchLogic : Component
     /// </summary>
     private static int Number(string text)
     {
-        if (int.TryParse(text, CultureInfo.InvariantCulture, out var number))
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out int number))
             return number;
         App.Quit();
         throw new FormatException($"'{text}' on the command line is not a number");

@@ -54,7 +54,7 @@ public sealed partial class PrelaunchScene
     [CalledByContent]
     public void SetAutomaticGraphicsSettings()
     {
-        var (preset, mode) = GraphicsQualityManager.AutoChooseQualityLevel();
+        (Preset preset, VSyncMode mode) = GraphicsQualityManager.AutoChooseQualityLevel();
         ChooseGraphics(preset, mode);
     }
 
@@ -127,7 +127,7 @@ public sealed partial class PrelaunchScene
     /// <summary>Highlights the stored preset, or the automatic one in another colour. Stores nothing.</summary>
     private void InitializeGraphicsSettings()
     {
-        var hasPreset = Prefs.Has(GraphicsQualityManager.PrelaunchGraphicsKey);
+        bool hasPreset = Prefs.Has(GraphicsQualityManager.PrelaunchGraphicsKey);
         if (hasPreset != Prefs.Has(GraphicsQualityManager.PrelaunchVSyncKey))
             return;
         if (hasPreset)
@@ -142,7 +142,7 @@ public sealed partial class PrelaunchScene
 
     private static void Mark(Button?[] buttons, int selected, string style)
     {
-        for (var i = 0; i < buttons.Length; i++)
+        for (int i = 0; i < buttons.Length; i++)
             if (buttons[i].OrNull()?.Object.Get<Image>() is { } image)
                 image.Style = i == selected ? style : OtherStyle;
     }

@@ -160,7 +160,7 @@ public sealed partial class PrelaunchScene : Component
 
     private IEnumerator<Wait> StartupRoutine()
     {
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
             yield return Wait.Frame;
         DevToDevManager.DebugBlackScreen2("Event 3: Checking if running on Android or iOS");
         if (Java.Runtime is { } android)

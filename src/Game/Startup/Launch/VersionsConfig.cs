@@ -39,7 +39,7 @@ public sealed class VersionsConfig : ConfigSingleton<VersionsConfig>
     {
         if (commitHash.Length > 0)
             return;
-        var build =
+        AssemblyInformationalVersionAttribute? build =
             typeof(VersionsConfig).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>();
         commitHash = build?.InformationalVersion.Split('+') is [_, var hash] ? hash : "unknown";
     }

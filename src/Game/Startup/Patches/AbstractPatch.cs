@@ -63,7 +63,7 @@ public static partial class DataUpdateManager
             Logger.LogFormat("Saved {0} patch exists! Reading...", _name);
             try
             {
-                var bytes = File.ReadAllBytes(SavePath);
+                byte[] bytes = File.ReadAllBytes(SavePath);
                 Logger.LogFormat("Successfully read {0} bytes of saved {1} patch!", bytes.Length, _name);
                 if (!ApplyPatch(bytes))
                     Forget();
@@ -102,8 +102,8 @@ public static partial class DataUpdateManager
         /// <summary>Creates a patch from the current game data.</summary>
         public byte[] Create()
         {
-            var packed = new MemoryStream();
-            using (var gzip = new GZipStream(packed, CompressionLevel.SmallestSize))
+            MemoryStream packed = new();
+            using (GZipStream gzip = new(packed, CompressionLevel.SmallestSize))
                 Proccess(new PatchStream(gzip));
             return packed.ToArray();
         }
@@ -116,7 +116,7 @@ public static partial class DataUpdateManager
             Logger.LogFormat("Applying {0} patch...", _name);
             try
             {
-                var body = Unpack(patch);
+                byte[] body = Unpack(patch);
                 Proccess(new PatchStream(body, applies: false));
                 Proccess(new PatchStream(body, applies: true));
             }
@@ -141,9 +141,9 @@ public static partial class DataUpdateManager
 
         private static byte[] Unpack(byte[] patch)
         {
-            using var gzip = new GZipStream(new MemoryStream(patch), CompressionMode.Decompress);
-            var body = new MemoryStream();
-            var part = new byte[81920];
+            using GZipStream gzip = new(new MemoryStream(patch), CompressionMode.Decompress);
+            MemoryStream body = new();
+            byte[] part = new byte[81920];
             for (int read; (read = gzip.Read(part)) > 0; )
             {
                 if (body.Length + read > MaxSize)

@@ -27,7 +27,7 @@ public static partial class DataUpdateManager
 
         private static void Kits(PatchStream patch)
         {
-            foreach (var kit in KitsConfig.Instance.kits)
+            foreach (KitData kit in KitsConfig.Instance.kits)
             {
                 if (kit.type is KitData.Type.Soft or KitData.Type.Hard or KitData.Type.Event)
                 {
@@ -43,9 +43,9 @@ public static partial class DataUpdateManager
 
         private static void Weapons(PatchStream patch)
         {
-            foreach (var weapon in GameDataConfig.Instance.weapons)
+            foreach (WeaponData weapon in GameDataConfig.Instance.weapons)
             {
-                foreach (var upgrade in weapon.upgrades)
+                foreach (WeaponData.UpgradeData upgrade in weapon.upgrades)
                 {
                     patch.U32(ref upgrade.softPrice);
                     patch.U32(ref upgrade.hardPrice);
@@ -54,7 +54,7 @@ public static partial class DataUpdateManager
                     patch.Byte(ref upgrade.minPlayerLevel);
                     patch.U32(ref upgrade.requiredShards);
                 }
-                foreach (var property in weapon.numericalProperties)
+                foreach (WeaponData.NumericalProperty property in weapon.numericalProperties)
                 {
                     patch.I16(ref property.valueMin);
                     patch.I16(ref property.valueMax);
@@ -64,12 +64,12 @@ public static partial class DataUpdateManager
 
         private static void Abilities(PatchStream patch)
         {
-            foreach (var ability in AbilitiesConfig.Instance.abilities)
+            foreach (AbilityData ability in AbilitiesConfig.Instance.abilities)
             {
                 patch.I32(ref ability.softPrice);
                 patch.I32(ref ability.hardPrice);
-                foreach (var upgrade in ability.upgrades)
-                foreach (var level in upgrade.levels)
+                foreach (AbilityData.Upgrade upgrade in ability.upgrades)
+                foreach (AbilityData.Upgrade.Level level in upgrade.levels)
                 {
                     patch.I32(ref level.softPrice);
                     patch.I32(ref level.hardPrice);
@@ -79,8 +79,8 @@ public static partial class DataUpdateManager
 
         private static void Heroes(PatchStream patch)
         {
-            foreach (var hero in GameDataConfig.Instance.heroes)
-            foreach (var upgrade in hero.upgrades)
+            foreach (HeroData hero in GameDataConfig.Instance.heroes)
+            foreach (HeroData.UpgradeData upgrade in hero.upgrades)
             {
                 patch.U16(ref upgrade.requiredShards);
                 patch.U16(ref upgrade.requiredSoftCurrency);
@@ -91,34 +91,38 @@ public static partial class DataUpdateManager
 
         private static void Announcements(PatchStream patch)
         {
-            var config = AnnouncementsConfig.Instance;
-            var old = config.announcements;
-            var announcements = patch.List(old, smallest: 41, (ref AnnouncementsConfig.Announcement item) =>
-            {
-                patch.Str(ref item.key);
-                var type = (int)item.type;
-                patch.Byte(ref type);
-                item.type = (AnnouncementsConfig.Announcement.Type)type;
-                patch.Str(ref item.subheader);
-                patch.Str(ref item.header);
-                patch.Bool(ref item.checkDate);
-                patch.Color(ref item.headerColor);
-                patch.Color(ref item.subheaderColor);
-                item.paragraphs = patch.List(
-                    item.paragraphs,
-                    smallest: 4,
-                    (ref AnnouncementsConfig.Paragraph paragraph) =>
-                    {
-                        patch.Str(ref paragraph.text);
-                        patch.Bool(ref paragraph.hasImage);
-                        patch.Bool(ref paragraph.getImageByURL);
-                        patch.Str(ref paragraph.imageURL);
-                    }
-                );
-            });
+            AnnouncementsConfig config = AnnouncementsConfig.Instance;
+            AnnouncementsConfig.Announcement[] old = config.announcements;
+            AnnouncementsConfig.Announcement[] announcements = patch.List(
+                old,
+                smallest: 41,
+                (ref AnnouncementsConfig.Announcement item) =>
+                {
+                    patch.Str(ref item.key);
+                    int type = (int)item.type;
+                    patch.Byte(ref type);
+                    item.type = (AnnouncementsConfig.Announcement.Type)type;
+                    patch.Str(ref item.subheader);
+                    patch.Str(ref item.header);
+                    patch.Bool(ref item.checkDate);
+                    patch.Color(ref item.headerColor);
+                    patch.Color(ref item.subheaderColor);
+                    item.paragraphs = patch.List(
+                        item.paragraphs,
+                        smallest: 4,
+                        (ref AnnouncementsConfig.Paragraph paragraph) =>
+                        {
+                            patch.Str(ref paragraph.text);
+                            patch.Bool(ref paragraph.hasImage);
+                            patch.Bool(ref paragraph.getImageByURL);
+                            patch.Str(ref paragraph.imageURL);
+                        }
+                    );
+                }
+            );
             if (!patch.Applies)
                 return;
-            foreach (var item in announcements)
+            foreach (AnnouncementsConfig.Announcement item in announcements)
                 if (item.key.Length > 0 && Array.Find(old, o => o.key == item.key) is { } same)
                     KeepPictures(same, item);
             config.announcements = announcements;
@@ -131,13 +135,13 @@ public static partial class DataUpdateManager
         )
         {
             to.backgroundSprite = from.backgroundSprite;
-            for (var i = 0; i < Math.Min(from.paragraphs.Length, to.paragraphs.Length); i++)
+            for (int i = 0; i < Math.Min(from.paragraphs.Length, to.paragraphs.Length); i++)
                 to.paragraphs[i].image = from.paragraphs[i].image;
         }
 
         private static void Offers(PatchStream patch)
         {
-            foreach (var offer in OffersConfig.Instance.offers)
+            foreach (OffersConfig.Offer offer in OffersConfig.Instance.offers)
             {
                 patch.Bool(ref offer.enabled);
                 patch.Bool(ref offer.showFullscreen);
@@ -146,13 +150,13 @@ public static partial class DataUpdateManager
 
         private static void Censorships(PatchStream patch)
         {
-            var rules = patch.List(
+            GameConfig.Censorship[] rules = patch.List(
                 GameConfig.Instance.censorships,
                 smallest: 8,
                 (ref GameConfig.Censorship rule) =>
                 {
-                    var language = (int)rule.language;
-                    var type = (int)rule.type;
+                    int language = (int)rule.language;
+                    int type = (int)rule.type;
                     patch.I32(ref language);
                     patch.I32(ref type);
                     rule.language = (TextsManager.Language)language;
@@ -165,13 +169,13 @@ public static partial class DataUpdateManager
 
         private static void Network(PatchStream patch)
         {
-            var config = NetworkConfig.Instance;
+            NetworkConfig config = NetworkConfig.Instance;
             patch.Bool(ref config.useNewClientInterpolationDelayAlgorithm);
             patch.I32(ref config.packetSize);
             if (patch.Applies)
                 config.packetSize = Math.Clamp(config.packetSize, 576, NetworkConfig.MAX_PACKET_SIZE);
-            var delay = config.interpolationDelaySettings;
-            var median = (int)delay.medianValueForImmediateRewind;
+            InterpolationDelaySettings delay = config.interpolationDelaySettings;
+            int median = (int)delay.medianValueForImmediateRewind;
             patch.I32(ref median);
             if (patch.Applies)
                 delay.medianValueForImmediateRewind = median;
@@ -185,7 +189,7 @@ public static partial class DataUpdateManager
 
         private static void Clans(PatchStream patch)
         {
-            var config = ClansConfig.Instance;
+            ClansConfig config = ClansConfig.Instance;
             patch.U16(ref config.chatHistoryMessagesCount);
             patch.F32(ref config.clubPassClanMissionRewardMult);
             patch.I32(ref config.clanUpdateInterval);
@@ -195,8 +199,8 @@ public static partial class DataUpdateManager
 
         private static void Quests(PatchStream patch)
         {
-            var config = QuestsConfig.Instance;
-            var lists = patch.List(config.ovmLists, smallest: 8, (ref OVMListData list) =>
+            QuestsConfig config = QuestsConfig.Instance;
+            OVMListData[] lists = patch.List(config.ovmLists, smallest: 8, (ref OVMListData list) =>
             {
                 patch.Id(ref list.id);
                 list.ovms = patch.List(list.ovms, smallest: 8, (ref OVMListData.OVM ovm) =>
@@ -207,25 +211,25 @@ public static partial class DataUpdateManager
             });
             if (patch.Applies)
                 config.ovmLists = [.. lists];
-            foreach (var pool in config.questsPools)
-            foreach (var quest in pool.quests)
+            foreach (QuestsPoolData pool in config.questsPools)
+            foreach (QuestData quest in pool.quests)
             {
-                var screen = (int)quest.QuestScreen;
+                int screen = (int)quest.QuestScreen;
                 patch.Byte(ref screen);
                 quest.QuestScreen = (UIScreens)screen;
                 patch.Bool(ref quest.OpenScreen);
-                var reward = quest.QuestRewardKit;
+                KitId reward = quest.QuestRewardKit;
                 patch.Id(ref reward);
                 if (patch.Applies)
                     quest.questRewardKit = reward;
                 patch.Bool(ref quest.getRewardFromPool);
-                var target = quest.counters.Sum(counter => counter.threshold);
+                int target = quest.counters.Sum(counter => counter.threshold);
                 patch.I32(ref target);
                 if (patch.Applies)
                     quest.countersSum = target;
             }
-            foreach (var pool in config.clanMissionsPools)
-            foreach (var mission in pool.clanMissions)
+            foreach (ClanMissionsPoolData pool in config.clanMissionsPools)
+            foreach (ClanMissionData mission in pool.clanMissions)
             {
                 patch.F32(ref mission.levelBonusPowFactor);
                 patch.I32(ref mission.clanReward);
@@ -239,10 +243,10 @@ public static partial class DataUpdateManager
 
         private static void Sales(PatchStream patch)
         {
-            foreach (var sale in EventConfig.Instance.sales)
+            foreach (EventConfig.Sale sale in EventConfig.Instance.sales)
             {
-                var kits = patch.List(sale.kits, smallest: 4, (ref KitId kit) => patch.Id(ref kit));
-                var disabled = patch.List(sale.kitsToDisable, smallest: 4, (ref KitId kit) =>
+                KitId[] kits = patch.List(sale.kits, smallest: 4, (ref KitId kit) => patch.Id(ref kit));
+                KitId[] disabled = patch.List(sale.kitsToDisable, smallest: 4, (ref KitId kit) =>
                     patch.Id(ref kit)
                 );
                 if (!patch.Applies)

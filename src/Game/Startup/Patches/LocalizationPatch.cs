@@ -16,7 +16,7 @@ public static partial class DataUpdateManager
 
         internal override void Proccess(PatchStream patch)
         {
-            var table = Localization.Instance;
+            Localization table = Localization.Instance;
             Entry[] current =
             [
                 .. table.Entries.Values.Select(e => new Entry
@@ -25,14 +25,14 @@ public static partial class DataUpdateManager
                     text = e[language] ?? "",
                 }),
             ];
-            var entries = patch.List(current, smallest: 5, (ref Entry entry) =>
+            Entry[] entries = patch.List(current, smallest: 5, (ref Entry entry) =>
             {
                 patch.I32(ref entry.keyHash);
                 patch.Str(ref entry.text);
             });
             if (!patch.Applies)
                 return;
-            foreach (var entry in entries)
+            foreach (Entry entry in entries)
                 (table.FindByHash(entry.keyHash) ?? table.Add(entry.keyHash)).AssignLocalization(
                     entry.text,
                     language

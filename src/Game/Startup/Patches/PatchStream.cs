@@ -81,7 +81,7 @@ internal sealed class PatchStream
     public void Id<T>(ref T id)
         where T : struct, IId
     {
-        var value = id.value;
+        int value = id.value;
         _writer?.Write(value);
         if (_reader != null)
             value = _reader.ReadInt32();
@@ -91,7 +91,7 @@ internal sealed class PatchStream
     public void Color(ref Color color)
     {
         Span<float> parts = [color.R, color.G, color.B, color.A];
-        foreach (ref var part in parts)
+        foreach (ref float part in parts)
         {
             _writer?.Write(part);
             if (_reader != null)
@@ -107,11 +107,11 @@ internal sealed class PatchStream
     public T[] List<T>(IReadOnlyList<T> current, int smallest, Item<T> item)
         where T : new()
     {
-        var list = new T[_reader == null ? current.Count : Count(smallest)];
+        T[] list = new T[_reader == null ? current.Count : Count(smallest)];
         _writer?.Write(list.Length);
         // Nothing refers to the new elements yet, so they can be assigned even while validating.
         _fresh++;
-        for (var i = 0; i < list.Length; i++)
+        for (int i = 0; i < list.Length; i++)
         {
             list[i] = _reader == null ? current[i] : new T();
             item(ref list[i]);
@@ -122,8 +122,8 @@ internal sealed class PatchStream
 
     private int Count(int smallest)
     {
-        var count = _reader!.ReadInt32();
-        var left = _reader.BaseStream.Length - _reader.BaseStream.Position;
+        int count = _reader!.ReadInt32();
+        long left = _reader.BaseStream.Length - _reader.BaseStream.Position;
         return count >= 0 && (long)count * smallest <= left
             ? count
             : throw new InvalidDataException($"Invalid list: {count} elements in {left} bytes");

@@ -41,7 +41,7 @@ public static class AndroidSkirmaroHelper
 
     private static JavaObject? Helper(string purpose)
     {
-        var helper = Java.FindClass(CLASS_NAME);
+        JavaObject? helper = Java.FindClass(CLASS_NAME);
         if (helper == null)
             Logger.Log(purpose + ": Something gone wrong...");
         return helper;

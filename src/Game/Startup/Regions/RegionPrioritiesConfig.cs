@@ -54,9 +54,9 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
         {
             if (_endPoints != null)
                 return _endPoints;
-            var found = new Dictionary<string, IPEndPoint[]>();
-            var isComplete = true;
-            foreach (var region in regions)
+            Dictionary<string, IPEndPoint[]> found = [];
+            bool isComplete = true;
+            foreach (RegionData region in regions)
             {
                 if (region.pingServerHostName.Length == 0)
                 {
@@ -66,7 +66,7 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
                 }
                 try
                 {
-                    var addresses = Dns.GetHostAddresses(
+                    IPAddress[] addresses = Dns.GetHostAddresses(
                         region.pingServerHostName,
                         AddressFamily.InterNetwork
                     );
@@ -89,8 +89,8 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
     /// <summary>Applies new latency measurements: priority 1 is the fastest region.</summary>
     public void UpdateRegionPriorities(Dictionary<string, int> priorities)
     {
-        foreach (var region in regions)
-            if (priorities.TryGetValue(region.name, out var number))
+        foreach (RegionData region in regions)
+            if (priorities.TryGetValue(region.name, out int number))
                 region.priority =
                     number <= highPriorityThreshold ? Priority.High
                     : number <= mediumPriorityThreshold ? Priority.Medium
@@ -111,10 +111,10 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
                 TextsManager.GetText("settings_change_playable_region").ToUpperInvariant(),
                 owner: this
             );
-        var chosen = Array.FindAll(regions, region => region.selected);
+        RegionData[] chosen = Array.FindAll(regions, region => region.selected);
         if (chosen.Length == 0)
             chosen = Array.FindAll(regions, region => region.priority == Priority.High);
-        var priorities = manual ? chosen.ToDictionary(region => region.name, _ => 1) : [];
+        Dictionary<string, int> priorities = manual ? chosen.ToDictionary(region => region.name, _ => 1) : [];
         Account.Instance.UpdateRegionPriorities(priorities, manual: true, success =>
         {
             UI2.DialogMessageScreen.EndPrompt(this);
@@ -127,8 +127,8 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
     {
         if (LaunchParams.Offline)
             return;
-        var chosen = Account.Instance.ManualPriorityRegions ?? [];
-        foreach (var region in regions)
+        string[] chosen = Account.Instance.ManualPriorityRegions ?? [];
+        foreach (RegionData region in regions)
             region.selected = region.name.Length > 0 && chosen.Contains(region.name);
     }
 }

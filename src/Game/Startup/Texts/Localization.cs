@@ -12,10 +12,10 @@ public sealed partial class Localization : ConfigSingleton<Localization>
 
     protected override void OnLoaded()
     {
-        foreach (var file in files)
-        foreach (var (key, text) in file.texts)
+        foreach (TextFile file in files)
+        foreach ((string key, string text) in file.texts)
         {
-            var hash = GetKeyHash(key);
+            int hash = GetKeyHash(key);
             (FindByHash(hash) ?? Add(hash)).AssignLocalization(
                 file.language == TextsManager.Language.Turkish ? KeepDots(text) : text,
                 file.language
@@ -33,8 +33,8 @@ public sealed partial class Localization : ConfigSingleton<Localization>
     /// <summary>Localization patches use the same hashes.</summary>
     public static int GetKeyHash(string key)
     {
-        var hash = 0;
-        foreach (var c in key)
+        int hash = 0;
+        foreach (char c in key)
             hash = unchecked(hash * 31 + c);
         return hash;
     }
@@ -53,7 +53,7 @@ public sealed partial class Localization : ConfigSingleton<Localization>
             if (_data != null)
                 return _data;
             _data = [];
-            foreach (var entry in data)
+            foreach (LocalizationData entry in data)
                 _data[entry.keyHash] = entry;
             return _data;
         }

@@ -27,9 +27,9 @@ public static class SystemLanguages
 
     internal static SystemLanguage Parse(string? locale)
     {
-        var parts = (locale ?? "").Split('.', '@')[0].Split('_', '-');
-        var region = parts[^1].ToUpperInvariant();
-        var code = parts[0].ToLowerInvariant();
+        string[] parts = (locale ?? "").Split('.', '@')[0].Split('_', '-');
+        string region = parts[^1].ToUpperInvariant();
+        string code = parts[0].ToLowerInvariant();
         return code switch
         {
             "zh" when region is "TW" or "HK" or "HANT" => SystemLanguage.ChineseTraditional,

@@ -82,8 +82,8 @@ public static class TextsManager
     private static CultureInfo CreateCulture(Language language)
     {
         // The program runs without the system's culture data, which not every Linux has.
-        var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        var numbers = culture.NumberFormat;
+        CultureInfo culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        NumberFormatInfo numbers = culture.NumberFormat;
         (numbers.NumberDecimalSeparator, numbers.NumberGroupSeparator) = language switch
         {
             Language.German or Language.Spanish or Language.Italian or Language.Brazil or Language.Turkish =>
@@ -129,21 +129,21 @@ public static class TextsManager
             return key;
         if (key.Contains(SEPARATOR))
         {
-            var parts = Array.ConvertAll(key.Split(SEPARATOR), part => GetText(part));
+            string[] parts = Array.ConvertAll(key.Split(SEPARATOR), part => GetText(part));
             return Fill(parts[0], parts.AsSpan(1));
         }
         if (key.Contains('.'))
             return StringDataParser.Parse(key);
         if (table.FindByKey(key) is not { } entry)
             return key;
-        var text = GetText(entry, _currentLanguage);
+        string? text = GetText(entry, _currentLanguage);
         return NameKeys(string.IsNullOrEmpty(text) ? entry.english ?? "" : text);
     }
 
     /// <summary>Replaces letter keys in braces, such as "{W}", by what the player's keyboard has on them.</summary>
     public static string NameKeys(string text)
     {
-        for (var at = text.IndexOf('{'); at >= 0 && at + 2 < text.Length; at = text.IndexOf('{', at + 1))
+        for (int at = text.IndexOf('{'); at >= 0 && at + 2 < text.Length; at = text.IndexOf('{', at + 1))
             if (text[at + 1] is >= 'A' and <= 'Z' and var letter && text[at + 2] == '}')
                 text = $"{text[..at]}{Keys.LetterOn(Key.A + (letter - 'A'))}{text[(at + 3)..]}";
         return text;
@@ -196,20 +196,20 @@ public static class TextsManager
     {
         if (!format.AsSpan().ContainsAny('{', '}'))
             return format;
-        var text = new StringBuilder(format.Length + 16);
-        for (var i = 0; i < format.Length; i++)
+        StringBuilder text = new(format.Length + 16);
+        for (int i = 0; i < format.Length; i++)
         {
-            var c = format[i];
+            char c = format[i];
             if (c is '{' or '}' && i + 1 < format.Length && format[i + 1] == c)
                 i++;
             else if (c == '{' && format.IndexOf('}', i) is > 0 and var end)
             {
-                var inner = format.AsSpan((i + 1)..end);
-                var colon = inner.IndexOf(':');
-                var number = colon < 0 ? inner : inner[..colon];
-                if (int.TryParse(number, NumberStyles.None, null, out var index) && index < args.Length)
+                ReadOnlySpan<char> inner = format.AsSpan((i + 1)..end);
+                int colon = inner.IndexOf(':');
+                ReadOnlySpan<char> number = colon < 0 ? inner : inner[..colon];
+                if (int.TryParse(number, NumberStyles.None, null, out int index) && index < args.Length)
                 {
-                    var style = colon < 0 ? null : inner[(colon + 1)..].ToString();
+                    string? style = colon < 0 ? null : inner[(colon + 1)..].ToString();
                     text.Append(Argument(args[index], style));
                     i = end;
                     continue;

@@ -41,7 +41,7 @@ public abstract class AbstractScreen2 : AbstractScreen
     /// <summary>Called once after all screens have been instantiated.</summary>
     public virtual void InitScreen()
     {
-        foreach (var (owner, view) in GetTabs())
+        foreach ((IUiTabOwner owner, UiTabViewBase view) in GetTabs())
             owner.SpawnTabs(view, this);
     }
 
@@ -95,7 +95,7 @@ public abstract class AbstractScreen2 : AbstractScreen
         isScreenEnabled = true;
         _stateKeeper.RestoreInitialState();
         UpdateScreenData();
-        foreach (var owner in GetTabs().Keys)
+        foreach (IUiTabOwner owner in GetTabs().Keys)
             owner.OpenCurrentTab();
         OnEnableEvent?.Invoke();
     }
@@ -106,7 +106,7 @@ public abstract class AbstractScreen2 : AbstractScreen
     {
         isScreenEnabled = false;
         _stateKeeper.HideElements();
-        foreach (var owner in GetTabs().Keys)
+        foreach (IUiTabOwner owner in GetTabs().Keys)
             owner.HideTab();
     }
 
@@ -135,7 +135,7 @@ public abstract class AbstractScreen2 : AbstractScreen
             );
             return null;
         }
-        foreach (var owner in GetTabs().Keys)
+        foreach (IUiTabOwner owner in GetTabs().Keys)
         {
             if (owner.GetTabType() != tabData.typeOfEnum)
                 continue;
@@ -153,7 +153,7 @@ public abstract class AbstractScreen2 : AbstractScreen
     {
         if (!ScreenData.IsTabType<T>())
             return;
-        foreach (var owner in GetTabs().Keys)
+        foreach (IUiTabOwner owner in GetTabs().Keys)
         {
             if (owner.GetTabType() != typeof(T))
                 continue;

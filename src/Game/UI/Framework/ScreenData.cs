@@ -32,7 +32,7 @@ public class ScreenData
 
     public void SaveTabData(AbstractScreen2 screen)
     {
-        foreach (var owner in screen.GetTabs().Keys)
+        foreach (IUiTabOwner owner in screen.GetTabs().Keys)
         {
             activeTabEnums[owner] = owner.GetCurrentTab();
             activeTabData[owner] = owner.GetCurrentTabData();
@@ -45,7 +45,7 @@ public class ScreenData
         foreach (UserTabData asked in userProvidedTabs ?? [])
             if (screen.OpenTabFromData(asked) is { } owner)
                 opened.Add(owner);
-        foreach (var owner in screen.GetTabs().Keys)
+        foreach (IUiTabOwner owner in screen.GetTabs().Keys)
         {
             if (opened.Contains(owner))
                 continue;

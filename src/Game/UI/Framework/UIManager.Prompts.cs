@@ -239,7 +239,7 @@ public partial class UIManager
     )
     {
         UIConfig config = UIConfig.Instance;
-        var (sign, color) = priceType switch
+        (string sign, string color) = priceType switch
         {
             PriceType.Soft => (config.softCurrencySign, config.SoftCurrencyColorHex),
             PriceType.Hard => (config.hardCurrencySign, config.HardCurrencyColorHex),

@@ -184,7 +184,7 @@ public partial class UIManager
         // A hidden control must not receive keys.
         Pointers.Focus = null;
         screen.Disable();
-        foreach (var (renderer, holder) in _leaseHolders)
+        foreach ((SkinRenderer renderer, AbstractScreen? holder) in _leaseHolders)
             if (holder == screen && renderer.Exists())
                 renderer.Disable();
         if (screen.AmbientPlayer.Exists() && screen.AmbientPlayer != next.AmbientPlayer)

@@ -80,7 +80,7 @@ public sealed class UiTabView<T> : IUiTabOwner
 
     public int GetCurrentTab()
     {
-        foreach (var (value, tab) in tabInstances)
+        foreach ((int value, UiTab tab) in tabInstances)
             if (tab == CurrentTab)
                 return value;
         return -1;

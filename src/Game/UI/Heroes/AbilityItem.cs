@@ -66,8 +66,8 @@ public sealed partial class AbilityItem : Component
         if (!HasStatRows)
             return;
         int level = Account.Instance.GetWeaponLevel(weapon.id);
-        var next = UIStatsLogic.GetWeaponStats(weapon, level + 1);
-        foreach (var (stat, value) in UIStatsLogic.GetWeaponStats(weapon, level))
+        Dictionary<UIStat, float> next = UIStatsLogic.GetWeaponStats(weapon, level + 1);
+        foreach ((UIStat stat, float value) in UIStatsLogic.GetWeaponStats(weapon, level))
             if (next.TryGetValue(stat, out float then) && then != value)
                 AddStat(stat.ToString(), value, then);
     }
@@ -112,7 +112,7 @@ public sealed partial class AbilityItem : Component
             return Placeholder().Replace(text, "…");
         if (template.GetAbilityUpgrades() is { Count: > 0 } rows)
         {
-            var row = rows[Math.Clamp(upgradeIndex, 0, rows.Count - 1)];
+            AbstractAbility.AbilityUpgradeData row = rows[Math.Clamp(upgradeIndex, 0, rows.Count - 1)];
             string color = (
                 GameUI.GetScreen(UIScreens.CharacterCustomizationScreen) as CharacterCustomizationScreenNew
             )?.AbilityValuesColor

@@ -18,7 +18,7 @@ public sealed partial class EquipmentScreen
             counts[id] = counts.GetValueOrDefault(id) + 1;
         foreach (EquipItemId id in _slots)
             counts[id] = counts.GetValueOrDefault(id) - 1;
-        foreach (var (id, count) in counts.OrderBy(entry => entry.Key.value))
+        foreach ((EquipItemId id, int count) in counts.OrderBy(entry => entry.Key.value))
         {
             if (Item(id) is not { } item)
                 continue;

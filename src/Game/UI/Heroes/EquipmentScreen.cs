@@ -204,12 +204,14 @@ public sealed partial class EquipmentScreen : AbstractScreen2
             then = [.. now];
         if (Selected is { } item)
             then[_equippedSlotId] = item;
-        var stats = UIStatsLogic.GetHeroStats(_heroData!, now, _hero!.level);
-        var next = UIStatsLogic.GetHeroStats(_heroData!, then, _hero.level);
+        Dictionary<UIStat, float> stats = UIStatsLogic.GetHeroStats(_heroData!, now, _hero!.level);
+        Dictionary<UIStat, float> next = UIStatsLogic.GetHeroStats(_heroData!, then, _hero.level);
         foreach (StatItem row in _heroStats)
             row.Set(stats, next);
-        var selected = Selected == null ? [] : UIStatsLogic.GetItemStats(Selected, _heroData!, now);
-        var worn = Focused == null ? [] : UIStatsLogic.GetItemStats(Focused, _heroData!, now);
+        Dictionary<UIStat, float> selected =
+            Selected == null ? [] : UIStatsLogic.GetItemStats(Selected, _heroData!, now);
+        Dictionary<UIStat, float> worn =
+            Focused == null ? [] : UIStatsLogic.GetItemStats(Focused, _heroData!, now);
         ShowModifiers(selected, worn, _selectedModifiers, true);
         ShowModifiers(worn, selected, _equippedModifiers, false);
     }
@@ -222,7 +224,7 @@ public sealed partial class EquipmentScreen : AbstractScreen2
     )
     {
         int row = 0;
-        foreach (var (stat, value) in stats.OrderBy(entry => entry.Key))
+        foreach ((UIStat stat, float value) in stats.OrderBy(entry => entry.Key))
         {
             if (row == rows.Count)
                 break;

@@ -11,7 +11,7 @@ public sealed class StatComponent : Component
     public void RenderInit(HeroData hero)
     {
         int level = Upgrades.ShownLevel(hero);
-        var worn = Upgrades.Worn(hero);
+        List<EquipItemData?> worn = Upgrades.Worn(hero);
         bool canRise =
             Account.Instance.IsHeroUnlocked(hero.id)
             && Account.Instance.GetHeroShards(hero.id) >= Upgrades.Next(hero, level).requiredShards

@@ -23,7 +23,7 @@ public static class UIStatsLogic
 
     public static Stats GetHeroStats(HeroData hero, IEnumerable<EquipItemData?> items, int level)
     {
-        var effects = GetItemsEffects(items);
+        Dictionary<EquipItemParameter, float> effects = GetItemsEffects(items);
         Stats stats = [];
         if (GameDataConfig.Instance.GetWeapon(hero.firstWeapon) is { } first)
         {

@@ -118,7 +118,7 @@ public sealed class WeaponHUD : GameScreenComponent
 
     private void ShowHealth(Health health)
     {
-        var (value, max) = (health.GetValue(), health.GetMaxValue());
+        (int value, int max) = (health.GetValue(), health.GetMaxValue());
         _healthImage.FillAmount = value / (float)Math.Max(1, max);
         _healthImage.Color = _healthColors.Evaluate(_healthImage.FillAmount);
         if ((value, max) == _shownHealth)

@@ -1,3 +1,5 @@
+using Shop;
+
 namespace Game.UI2;
 
 /// <summary>A chest for watching a rewarded video, with a bonus after several videos.</summary>
@@ -81,7 +83,7 @@ public sealed class ShopAdsCard : ShopCard
     public void StartCooldown()
     {
         _cooldown = ShopManager.UnixTimeNow() + ShopConfig.Instance.videoAdCooldownSeconds;
-        var slot = ShopManager.GetVideoAdSlotData();
+        SlotData slot = ShopManager.GetVideoAdSlotData();
         slot.SetInt(CooldownKey, _cooldown);
         slot.SaveChanges();
         ShopManager.Instance.SaveShopDataChanges(null, null);

@@ -273,7 +273,7 @@ public sealed partial class ShopScreenMainTab : UiTab
 
     private void StoreCards()
     {
-        foreach (var (pool, card) in _poolList)
+        foreach ((int pool, ShopCard card) in _poolList)
             _pool[pool].StoreItem(card);
         foreach (UiRect pair in _containers)
             _containerPool.StoreItem(pair);

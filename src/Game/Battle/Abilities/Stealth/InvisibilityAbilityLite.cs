@@ -84,7 +84,7 @@ public sealed class InvisibilityAbilityLite : AbstractAbility
     private IEnumerator<Wait> StayHidden(Character owner, UpgradeData level)
     {
         owner.modificators.fireRateMultMod.Multiply(this, level.FireRateMult);
-        foreach (var (settings, _) in _usualAimTimes)
+        foreach ((AimWeaponSettings settings, _) in _usualAimTimes)
             settings.aimEnableTime = _aimEnableTime;
         syncData.isActive = true;
         Invisible(owner, true);
@@ -122,7 +122,7 @@ public sealed class InvisibilityAbilityLite : AbstractAbility
         if (NetworkEnviroment.IsClient)
             return;
         owner.modificators.fireRateMultMod.DropMultiply(this);
-        foreach (var (settings, time) in _usualAimTimes)
+        foreach ((AimWeaponSettings settings, float time) in _usualAimTimes)
             settings.aimEnableTime = time;
         Invisible(owner, false);
         _hideAgainAt = double.PositiveInfinity;

@@ -113,7 +113,7 @@ public partial class MissileWeapon : AbstractWeapon
         float delay
     )
     {
-        var (start, force) = (settings.throwStartPoint, settings.throwForce);
+        (Vector3 start, Vector3 force) = (settings.throwStartPoint, settings.throwForce);
         if (settings.delay > 0)
             yield return Wait.Seconds(delay);
         if (!owner.IsDead && GetNextMissile() is { } missile)

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
@@ -235,7 +236,7 @@ public partial class Account
     private static JsonNode? WithoutNulls(JsonNode? node)
     {
         if (node is JsonObject record)
-            foreach (var (key, value) in record.ToArray())
+            foreach ((string key, JsonNode? value) in record.ToArray())
                 if (WithoutNulls(value) == null)
                     record.Remove(key);
         if (node is JsonArray list)
@@ -249,7 +250,7 @@ public partial class Account
     /// </summary>
     private static void Bound(Record record)
     {
-        foreach (var field in typeof(Record).GetFields())
+        foreach (FieldInfo field in typeof(Record).GetFields())
             if (
                 field.GetValue(record) is long value
                 && value != Math.Clamp(value, 0, DateTime.MaxValue.Ticks)

@@ -75,7 +75,7 @@ public sealed partial class OfflineAccount
         _emojiItems = memory.emojiItems;
         _selectedEmoji = memory.selectedEmoji;
         _expired = memory.expired;
-        foreach (var (group, end) in stored._questGroups.Zip(memory.questsEnd))
+        foreach ((QuestGroup group, long end) in stored._questGroups.Zip(memory.questsEnd))
             group.finishTimestamp = new(Math.Clamp(end, 0, DateTime.MaxValue.Ticks));
         return isWhole;
     }

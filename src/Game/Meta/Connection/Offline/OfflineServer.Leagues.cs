@@ -73,7 +73,7 @@ internal sealed partial class OfflineServer
     private void RestoreSeason()
     {
         long now = UnixTime.UnixTimeNow();
-        var (season, start, end, lostPoints, rewardsClaimed) = expired.Season;
+        (int season, long start, long end, int lostPoints, int[] rewardsClaimed) = expired.Season;
         if (season == 0 || now < start || now >= end)
             return;
         account.currentLeagueSeason = season;

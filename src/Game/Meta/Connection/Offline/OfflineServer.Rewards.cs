@@ -254,7 +254,7 @@ internal sealed partial class OfflineServer
         switch (request)
         {
             case ClaimLevelupRewardRequest levelUp:
-                var levelAnswer = Answer(levelUp);
+                RewardsResponse<ClaimLevelupRewardRequest.ResultType> levelAnswer = Answer(levelUp);
                 levelAnswer.account = account;
                 levelAnswer.result = CanClaim(levelUp.levelNumber)
                     ? default
@@ -266,12 +266,12 @@ internal sealed partial class OfflineServer
                 }
                 return true;
             case ClaimQuestRewardRequest quest:
-                var questAnswer = Answer(quest);
+                RewardsResponse<ClaimQuestRewardRequest.ResultType> questAnswer = Answer(quest);
                 questAnswer.account = account;
                 questAnswer.result = ClaimQuest(quest.questId, out questAnswer.rewards);
                 return true;
             case ClaimSubLeagueReachedRewardRequest league:
-                var leagueAnswer = Answer(league);
+                RewardsResponse<ClaimSubLeagueReachedRewardRequest.ResultType> leagueAnswer = Answer(league);
                 leagueAnswer.account = account;
                 int id = league.subLeagueId.value;
                 if (!account.leagueReachedRewardsAvailable.Contains(id))
@@ -289,7 +289,7 @@ internal sealed partial class OfflineServer
                 );
                 return true;
             case ClaimLeagueSeasonEndRewardRequest season:
-                var seasonAnswer = Answer(season);
+                RewardsResponse<ClaimLeagueSeasonEndRewardRequest.ResultType> seasonAnswer = Answer(season);
                 seasonAnswer.account = account;
                 SubLeagueId reached = new(account.seasonFinishedRewardSubLeague);
                 if (account.seasonFinishedRewardSeason == 0)

@@ -210,14 +210,14 @@ internal sealed partial class OfflineServer(Meta.Account account, Expired expire
             byte[] text = new byte[MaxShopSlots];
             int length = zip.ReadAtLeast(text, text.Length, false);
             using JsonDocument slots = JsonDocument.Parse(text.AsMemory(0, length));
-            var pairs = slots
+            IEnumerable<(JsonElement First, JsonElement Second)> pairs = slots
                 .RootElement.GetProperty("ids")
                 .EnumerateArray()
                 .Zip(slots.RootElement.GetProperty("values").EnumerateArray());
             Dictionary<string, Meta.Account.ShopSlotData> kept = account.shopSlots.ToDictionary(slot =>
                 slot.id
             );
-            foreach (var (id, value) in pairs)
+            foreach ((JsonElement id, JsonElement value) in pairs)
                 kept[id.GetString()!] = new() { id = id.GetString()!, cfg = value.GetString()! };
             account.shopSlots = [.. kept.Values];
             return true;

@@ -51,7 +51,7 @@ public sealed partial class ShopManager
             () =>
             {
                 // Keep slots that were changed again while the request was in progress.
-                foreach (var (key, text) in sent)
+                foreach ((string key, string text) in sent)
                     if (_shopSlotsToSave.GetValueOrDefault(key)?.GetDataForOnlineSaving() == text)
                         _shopSlotsToSave.Remove(key);
                 success?.Invoke();

@@ -104,7 +104,7 @@ public sealed partial class ShopManager : SingletonCrossSceneAutoCreate<ShopMana
         bool isBonus =
             item.kitsByPurchaseCount
             && !Instance.IsKitPurchasedIncludingLastPurchase(item.kitPurchaseBonusX2);
-        var (kit, preset) =
+        (KitId kit, ShopItemCardId preset) =
             !item.kitsByPurchaseCount ? (item.id, item.uiCardPreset)
             : isBonus ? (item.kitPurchaseBonusX2, item.uiCardBonusX2)
             : (item.kitPurchaseDefault, item.uiCardDefault);

@@ -43,7 +43,7 @@ public class ErrorDebugContext : IDisposable
         if (!IsActive || entry.Kind is not (LogKind.Error or LogKind.Exception))
             return;
         string key = entry.Trace ?? entry.Text;
-        if (!_errors.TryGetValue(key, out var known))
+        if (!_errors.TryGetValue(key, out (int count, int interval) known))
         {
             _errors[key] = (1, 2);
             LogEvent($"Error: {entry.Kind}: {entry.Text}; trace: {entry.Trace}");

@@ -39,7 +39,7 @@ public sealed class EquipConfig : ConfigSingleton<EquipConfig>
         if (_itemsCache == null)
         {
             _itemsCache = [];
-            foreach (var item in items)
+            foreach (EquipItemData item in items)
                 _itemsCache[item.id] = item;
         }
         return _itemsCache.GetValueOrDefault(id);

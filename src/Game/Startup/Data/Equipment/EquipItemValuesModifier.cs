@@ -8,7 +8,7 @@ public sealed class EquipItemValuesModifier
 
     public void AddModifier(EquipItemModifier modifier)
     {
-        var parameter = EquipItemModifier.GetParameter(modifier.Modifier);
+        EquipItemParameter parameter = EquipItemModifier.GetParameter(modifier.Modifier);
         if (!modifiedParameters.Contains(parameter))
             modifiedParameters.Add(parameter);
         ModifiersSum[modifier.Modifier] = ModifiersSum.GetValueOrDefault(modifier.Modifier) + modifier.Value;
@@ -18,7 +18,7 @@ public sealed class EquipItemValuesModifier
 
     public float ApplyModificators(EquipItemParameter parameter, float value)
     {
-        foreach (var (kind, sum) in ModifiersSum)
+        foreach ((EquipItemParameterModifier kind, float sum) in ModifiersSum)
         {
             if (EquipItemModifier.GetParameter(kind) != parameter)
                 continue;
@@ -35,12 +35,12 @@ public sealed class EquipItemValuesModifier
     /// <summary>Called once, on the host. The character starts with full health.</summary>
     public void ApplyEquipItemParameter(Character character)
     {
-        foreach (var parameter in modifiedParameters)
+        foreach (EquipItemParameter parameter in modifiedParameters)
         {
-            var factor = ApplyModificators(parameter, 1);
+            float factor = ApplyModificators(parameter, 1);
             if (parameter == EquipItemParameter.MaxHealth)
             {
-                var health = (int)MathF.Floor(factor * character.Health.GetValue());
+                int health = (int)MathF.Floor(factor * character.Health.GetValue());
                 character.Health.SetMaxValue(health);
                 character.Health.SetValue(health, ImpactDealer.empty);
             }

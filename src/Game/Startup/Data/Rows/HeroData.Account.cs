@@ -7,7 +7,7 @@ public sealed partial class HeroData
     /// </summary>
     public HeroData WithAccountData(AccountData owned)
     {
-        var copy = (HeroData)MemberwiseClone();
+        HeroData copy = (HeroData)MemberwiseClone();
         copy.accountData = owned;
         return copy;
     }
@@ -30,7 +30,7 @@ public sealed partial class HeroData
 
         public AccountData(HeroData hero)
         {
-            var account = Account.Instance;
+            Account account = Account.Instance;
             isUnlocked = account.IsHeroUnlocked(hero.id);
             wasSkinJustChanged = account.WasHeroSkinJustChanged(hero.id);
             hasNewSkins = account.HasNewHeroSkins(hero.id);

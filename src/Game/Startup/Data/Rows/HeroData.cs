@@ -34,7 +34,7 @@ public sealed partial class HeroData
 
         internal UpgradeData WithPrice(int shards, int softCurrency)
         {
-            var step = (UpgradeData)MemberwiseClone();
+            UpgradeData step = (UpgradeData)MemberwiseClone();
             (step.requiredShards, step.requiredSoftCurrency) = (shards, softCurrency);
             return step;
         }
@@ -91,7 +91,7 @@ public sealed partial class HeroData
         if (upgrades.Length > 0)
             return;
         upgrades = new UpgradeData[growth.levels];
-        for (var level = 1; level <= upgrades.Length; level++)
+        for (int level = 1; level <= upgrades.Length; level++)
             upgrades[level - 1] = new UpgradeData
             {
                 healthModifier =
@@ -117,8 +117,8 @@ public sealed partial class HeroData
 
     public float GetHeroRespawnCooldownModifierNegativeValue(int level)
     {
-        var seconds = 0f;
-        for (var i = 1; i < Math.Min(level, upgrades.Length); i++)
+        float seconds = 0f;
+        for (int i = 1; i < Math.Min(level, upgrades.Length); i++)
             seconds -= MathF.Abs(upgrades[i].cooldownModifierSeconds);
         return seconds;
     }
@@ -130,7 +130,7 @@ public sealed partial class HeroData
     public static WeaponSkinData? GetDefaultWeaponSkin(WeaponId weapon)
     {
         WeaponSkinData? found = null;
-        foreach (var skin in GameDataConfig.Instance.weaponSkins)
+        foreach (WeaponSkinData skin in GameDataConfig.Instance.weaponSkins)
         {
             if (skin.weaponId != weapon)
                 continue;
@@ -153,7 +153,7 @@ public sealed partial class HeroData
     {
         if (ability.value < 1)
             return new() { upgrades = [] };
-        var upgrades = AbilitiesConfig.Instance.GetAbility(ability)?.upgrades ?? [];
+        AbilityData.Upgrade[] upgrades = AbilitiesConfig.Instance.GetAbility(ability)?.upgrades ?? [];
         return new()
         {
             id = ability,

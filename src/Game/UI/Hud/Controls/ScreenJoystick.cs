@@ -242,7 +242,7 @@ public sealed class ScreenJoystick : GameScreenComponent
         if (!_enabled)
             return;
         bool isPressed = _isPressed && IsPressed;
-        var (sin, cos) = MathF.SinCos(_direction * (MathF.PI / 180));
+        (float sin, float cos) = MathF.SinCos(_direction * (MathF.PI / 180));
         if ((_providesInput & InputProvider.Speed) != 0)
         {
             input.speed = isPressed ? sin : 0;

@@ -245,7 +245,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
             BattleManager.Instance.ChangePreset(index);
         else
         {
-            var message = KNet.AbstractMessage.GetMessage<PresetSelectedMessage>(
+            PresetSelectedMessage message = KNet.AbstractMessage.GetMessage<PresetSelectedMessage>(
                 GameMessageType.PresetSelected
             );
             message.presetIndex = index;

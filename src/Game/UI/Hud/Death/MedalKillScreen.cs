@@ -24,7 +24,9 @@ public sealed class MedalKillScreen : Component
         PrepareBackgrounds();
         if (_killInfoScreen.SelectData.killerData.killerPlayerId is not { } killer)
             return;
-        var medals = ClientManager.Instance.GetPlayerKillScreenData(killer).medals;
+        List<ClientManager.PlayerKillScreenData.MedalInfo> medals = ClientManager
+            .Instance.GetPlayerKillScreenData(killer)
+            .medals;
         for (int i = 0; i < Math.Min(medals.Count, Math.Min(medalsImage.Length, medalsBackImage.Length)); i++)
             UpdateMedalImage(medals[i].medal, medals[i].medalGrade, medalsImage[i], medalsBackImage[i]);
     }
@@ -35,7 +37,7 @@ public sealed class MedalKillScreen : Component
         if (_defaultImages.Count == 0)
             foreach (Image image in (IEnumerable<Image>)[.. medalsImage, .. medalsBackImage])
                 _defaultImages[image] = image.Sprite;
-        foreach (var (image, sprite) in _defaultImages)
+        foreach ((Image image, Sprite? sprite) in _defaultImages)
             image.Sprite = sprite;
     }
 

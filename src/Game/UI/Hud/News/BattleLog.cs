@@ -121,7 +121,7 @@ public sealed class BattleLog : GameScreenComponent
     {
         if (_isGameOver || BattleManager.IsTutorial || !_lastTarget.Exists())
             return;
-        var kill = (TriggerKillComponent.TriggerKillMessage)msg;
+        TriggerKillComponent.TriggerKillMessage kill = (TriggerKillComponent.TriggerKillMessage)msg;
         Character? victim = kill.victim.OrNull();
         if (victim?.GetTeamId() == TeamId.ZOMBIE)
             return;
@@ -132,7 +132,7 @@ public sealed class BattleLog : GameScreenComponent
             Logger.LogError("Some battle log data is null, skipping it");
             return;
         }
-        var (killer, color) = Describe(kill.damageDealer.character.OrNull(), type);
+        (string killer, Color color) = Describe(kill.damageDealer.character.OrNull(), type);
         BattleLogElement line = _pool[^1];
         _pool.RemoveAt(_pool.Count - 1);
         _pool.Insert(0, line);

@@ -189,7 +189,7 @@ public sealed class PatchInfo : GameScreenComponent
 
     private void OnKill(AbstractTriggerMessage msg)
     {
-        var kill = (TriggerKillComponent.TriggerKillMessage)msg;
+        TriggerKillComponent.TriggerKillMessage kill = (TriggerKillComponent.TriggerKillMessage)msg;
         if (_isGameOver || _killAudioPlayerActive || kill.killstreak == 0 || !KillStreakInfo.IsOwnKill(kill))
             return;
         // If playback doesn't start, no end event would reset the flag.

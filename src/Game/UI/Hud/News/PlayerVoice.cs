@@ -29,7 +29,7 @@ public sealed class PlayerVoice : GameScreenComponent
 
     private void OnKill(KNet.AbstractTriggerMessage msg)
     {
-        var kill = (TriggerKillComponent.TriggerKillMessage)msg;
+        TriggerKillComponent.TriggerKillMessage kill = (TriggerKillComponent.TriggerKillMessage)msg;
         if (
             _isGameOver
             || !_lastTarget.Exists()

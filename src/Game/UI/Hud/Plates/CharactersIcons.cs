@@ -237,7 +237,7 @@ public sealed class CharactersIcons : GameScreenComponent
             plate.SetActive(false);
             plate.Gradient.ResetAll(true);
         }
-        var info = OnScreenIconsPositionHelper.GetIconPosition(
+        OnScreenIconsPositionHelper.IconPositionInfo info = OnScreenIconsPositionHelper.GetIconPosition(
             character.visual.Head.Position,
             _offset,
             view,

@@ -70,7 +70,7 @@ public class CompassIndicator : FastBehaviour
     {
         if (compass.compassCamera is not { } camera)
             return false;
-        var info = OnScreenIconsPositionHelper.GetIconPosition(
+        OnScreenIconsPositionHelper.IconPositionInfo info = OnScreenIconsPositionHelper.GetIconPosition(
             targetPosition,
             default,
             new(camera),

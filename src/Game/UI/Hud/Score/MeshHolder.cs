@@ -55,7 +55,7 @@ public sealed class MeshHolder : Shape
         Matrix4x4 turn =
             Matrix4x4.CreateRotationY(float.DegreesToRadians(_turn.X))
             * Matrix4x4.CreateRotationX(float.DegreesToRadians(_turn.Y));
-        var faces = mesh
+        IOrderedEnumerable<int[]> faces = mesh
             .Parts.SelectMany(corners => corners.Chunk(3))
             .Where(face => Vector3.TransformNormal(mesh.Normals[face[0]], turn).Z < 0)
             .OrderByDescending(face => face.Sum(corner => mesh.Vertices[corner].Z));

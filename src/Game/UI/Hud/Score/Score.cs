@@ -137,7 +137,7 @@ public sealed class Score : GameScreenComponent
             ShowBunkers(team);
             return;
         }
-        var (own, other) =
+        (int own, int other) =
             team == TeamId.GANG ? (battle.GangScore, battle.SwatScore) : (battle.SwatScore, battle.GangScore);
         if (
             battle.MissionType

@@ -45,7 +45,11 @@ public sealed class SpectatorController : GameScreenComponent
             element.SetTargets(null);
         int swat = 0,
             gang = 0;
-        foreach (var avatars in BattleManager.Instance.Characters.GroupBy(c => c.battleLogic.playerIndex))
+        foreach (
+            IGrouping<int, Character> avatars in BattleManager.Instance.Characters.GroupBy(c =>
+                c.battleLogic.playerIndex
+            )
+        )
         {
             TeamId team = avatars.First().GetTeamId();
             if (team == TeamId.SWAT && swat < PerTeam)

@@ -115,7 +115,7 @@ public sealed class AbilityScrollItemView : ItemCard<AbilityData>
             ability.showUpgradeCounter && owned.isUnlocked && !ability.isHeroAbility;
         _summuryAbilityLabel.Value =
             $"{owned.summaryLevel} / {ability.upgrades.Sum(upgrade => upgrade.levels.Length)}";
-        foreach (var (i, line) in _upgradesDescriptions.Index())
+        foreach ((int i, UpgradeDescription line) in _upgradesDescriptions.Index())
         {
             line.description.IsEnabled = line.value.IsEnabled = i < ability.upgrades.Length;
             line.description.Value = TextsManager.GetText(ability.upgrades.ElementAtOrDefault(i)?.name ?? "");
@@ -168,7 +168,7 @@ public sealed class AbilityScrollItemView : ItemCard<AbilityData>
     private void TryToBuy()
     {
         AbilityData ability = Item!;
-        var (currency, price) = (Currency, Price);
+        (PriceType currency, int price) = (Currency, Price);
         CardPurchase.Ask(ability.name, currency, price, false, ability.id, () =>
             Buy(ability, currency, price)
         );

@@ -105,7 +105,7 @@ public sealed class ClanMemberItemView : LegacyRow<ClanMemberItemView.ClanMember
             actions.Add(FoldoutActionListDialog.GetInviteGroupData(id, name));
         if (!data.isMyClanMember || Clan.IsEmpty || Clan.Role >= member.role)
             return actions;
-        var allowed = ClansConfig.Instance.GetPermissionSet(
+        ClansConfig.ClanMemberPermissionSet allowed = ClansConfig.Instance.GetPermissionSet(
             Clan.ClanInfo?.entryPolicy ?? ClanInfo.EntryPolicy.Private,
             Clan.Role
         );

@@ -121,7 +121,8 @@ public sealed class ClanView : Component
         bool isPublic = clan.entryPolicy == ClanInfo.EntryPolicy.Public;
         _minRatingRoot.IsActive = isPublic;
         _privateButtonRoot.IsActive = !isPublic;
-        var division = PlayerProgressionConfig.Instance.GetDivisionIconSet(clan.minRating);
+        PlayerProgressionConfig.DivisionIconSet division =
+            PlayerProgressionConfig.Instance.GetDivisionIconSet(clan.minRating);
         _minRatingImage.SetData(clan.minRating);
         _minRatingLabel.Value = division.lowerRatingLevel.ToString(CultureInfo.InvariantCulture);
     }
@@ -181,7 +182,8 @@ public sealed class ClanView : Component
     [CalledByContent]
     private void OnMinRating()
     {
-        var division = PlayerProgressionConfig.Instance.GetDivisionIconSet(_clanInfo.minRating);
+        PlayerProgressionConfig.DivisionIconSet division =
+            PlayerProgressionConfig.Instance.GetDivisionIconSet(_clanInfo.minRating);
         Screens.ShowDialogMessage(
             $"{TextsManager.GetText("clan_settings_min_rating")}\n\n"
                 + ClanTexts.InGold($"{TextsManager.GetText(division.name)} {division.lowerRatingLevel}")

@@ -28,7 +28,8 @@ public sealed class GroupInfoElement : Component
         _avatarImage.Sprite = AvatarConfig.Instance.GetAvatar(avatarId)?.Icon;
         _nameLabel.Value = name;
         _levelLabel.Value = $"{TextsManager.GetText("gameresults_level")} {level}";
-        var division = PlayerProgressionConfig.Instance.GetDivisionIconSet(rating);
+        PlayerProgressionConfig.DivisionIconSet division =
+            PlayerProgressionConfig.Instance.GetDivisionIconSet(rating);
         _ratingIconBack.IsEnabled = division.iconBack.Exists();
         _ratingIconBack.Sprite = division.iconBack;
         _ratingIcon.Sprite = division.Icon;

@@ -139,7 +139,7 @@ public sealed partial class NotificationMessage : Component
         SetupGroupInfo(message.groupInfo);
         _currentMessage = message;
         _messageLabel.Value = TextsManager.GetText(message.message);
-        var life = (float)(message.messageEndTime - Clock.Utc.UtcDateTime).TotalSeconds;
+        float life = (float)(message.messageEndTime - Clock.Utc.UtcDateTime).TotalSeconds;
         if (_timeIn > 0)
             yield return Wait.For(Slide(_rectTransform, _startPosition, _endPosition, _curveIn, _timeIn));
         LetAnswer(true);

@@ -47,7 +47,7 @@ public sealed partial class WeaponScrollItemView
 
     private void TryToBuy(WeaponData.UpgradeData step, bool isUpgrade)
     {
-        var (type, price) = PriceOf(step);
+        (PriceType type, int price) = PriceOf(step);
         UIManager ui = UIManager.Instance;
         WeaponData weapon = Weapon;
         UIConfig config = UIConfig.Instance;
@@ -82,7 +82,7 @@ public sealed partial class WeaponScrollItemView
 
     private void Buy(WeaponData weapon, WeaponData.UpgradeData step, bool isUpgrade)
     {
-        var (type, price) = PriceOf(step);
+        (PriceType type, int price) = PriceOf(step);
         UIManager ui = UIManager.Instance;
         if (!CardPurchase.CanPay(type, price))
         {
@@ -144,7 +144,7 @@ public sealed partial class WeaponScrollItemView
             return;
         WeaponData weapon = Weapon;
         int level = Owned.level;
-        var (soft, hard) = GetCompensation(weapon, level);
+        (long soft, long hard) = GetCompensation(weapon, level);
         string amount =
             soft != 0 && hard != 0
                 ? $"{UIConfig.FormatSoftCurrency(soft)}\n{UIConfig.FormatHardCurrency(hard)}"

@@ -184,7 +184,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
     private void ShowProperties(WeaponData weapon)
     {
         _extraDescriptionLabel.Value = KitWeaponView.Describe(weapon);
-        foreach (var (i, line) in _properties.Index())
+        foreach ((int i, WeaponNumericalProperty line) in _properties.Index())
         {
             WeaponData.NumericalProperty? property = weapon.numericalProperties.ElementAtOrDefault(i);
             line.root.IsActive = property != null && !IsBlocked;
@@ -195,7 +195,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
 
     private void ShowPower(WeaponData weapon, WeaponData.AccountData owned)
     {
-        var (power, bonus) = KitWeaponView.GetPower(weapon, owned.level);
+        (int power, int bonus) = KitWeaponView.GetPower(weapon, owned.level);
         bool isComplete = owned.isUnlocked || weapon.isPremium;
         _upgradeNameLabel.IsEnabled = isComplete;
         _upgradeNameLabel.Value = weapon.isPremium

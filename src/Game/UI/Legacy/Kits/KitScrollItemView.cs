@@ -179,7 +179,7 @@ public sealed class KitScrollItemView : LegacyRow<KitScrollItemView.ItemData>
 
     private void UpdatePeriodicRewardState()
     {
-        var state = PeriodicRewardTimer.UpdateTimer();
+        PeriodicRewardTimer.PeriodicRewardState state = PeriodicRewardTimer.UpdateTimer();
         _isAlertEnabled = state.isReady;
         _claimObject.IsActive = state.isReady;
         _periodicRewardDescription.IsEnabled = _periodicRewardTimer.IsEnabled = !state.isReady;

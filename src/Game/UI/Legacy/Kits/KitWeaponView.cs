@@ -39,14 +39,14 @@ public sealed class KitWeaponView : Component
             return;
         for (int i = 0; i < _properties.Length; i++)
         {
-            var property = weapon.numericalProperties.ElementAtOrDefault(i);
+            WeaponData.NumericalProperty? property = weapon.numericalProperties.ElementAtOrDefault(i);
             _properties[i].IsActive = property != null;
             if (property == null)
                 continue;
             UiElements.Write(_properties[i].Find("Name")?.Get<Text>(), TextsManager.GetText(property.name));
             UiElements.Write(_properties[i].Find("Value")?.Get<Text>(), property.GetValue());
         }
-        var (power, upgrade) = GetPower(weapon, Account.Instance.GetWeaponLevel(weapon.id));
+        (int power, int upgrade) = GetPower(weapon, Account.Instance.GetWeaponLevel(weapon.id));
         _powerNameLabel.Value = TextsManager.GetText("weapon_power");
         _powerValueLabel.Value = power.ToString(CultureInfo.InvariantCulture);
         _upgradeValueLabel.IsEnabled = weapon.isPremium;

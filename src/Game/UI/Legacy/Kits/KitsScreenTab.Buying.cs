@@ -82,7 +82,7 @@ public sealed partial class KitsScreenTab
     {
         UIManager screens = UIManager.Instance;
         PlayerProgressionConfig progress = PlayerProgressionConfig.Instance;
-        var state = PeriodicRewardTimer.UpdateTimer();
+        PeriodicRewardTimer.PeriodicRewardState state = PeriodicRewardTimer.UpdateTimer();
         if (!state.isReady)
             screens.ShowDialogMessage(
                 TextsManager.GetTextFormat(

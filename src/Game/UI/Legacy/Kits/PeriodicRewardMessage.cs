@@ -74,7 +74,7 @@ public sealed class PeriodicRewardMessage : GrowingPopup
     public void SetData()
     {
         Account account = Account.Instance;
-        var divisions = PlayerProgressionConfig.Instance.divisionSets;
+        PlayerProgressionConfig.DivisionIconSet[] divisions = PlayerProgressionConfig.Instance.divisionSets;
         int own = Math.Min(
             PlayerProgressionConfig.Instance.GetRatingLevel(account.Rating),
             divisions.Length - 1

@@ -14,7 +14,7 @@ public static class PeriodicRewardTimer
 
     public static PeriodicRewardState UpdateTimer()
     {
-        var left = (long)(Account.Instance.NextPeriodicRewardTime - Clock.Utc.UtcDateTime).TotalSeconds;
+        long left = (long)(Account.Instance.NextPeriodicRewardTime - Clock.Utc.UtcDateTime).TotalSeconds;
         bool isReady = left < 1;
         if (isReady != _isReady && onChange != null)
         {

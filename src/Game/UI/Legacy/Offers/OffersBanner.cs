@@ -128,7 +128,7 @@ public sealed class OffersBanner : RotatingBanner
     {
         if (IsPeriodicReward)
         {
-            var state = PeriodicRewardTimer.UpdateTimer();
+            PeriodicRewardTimer.PeriodicRewardState state = PeriodicRewardTimer.UpdateTimer();
             if (state.isReady != _supplyDropReadyOld)
                 UpdatePeriodicReward(false);
             else if (!state.isReady)
@@ -148,7 +148,7 @@ public sealed class OffersBanner : RotatingBanner
 
     private void UpdatePeriodicReward(bool immediately)
     {
-        var state = PeriodicRewardTimer.UpdateTimer();
+        PeriodicRewardTimer.PeriodicRewardState state = PeriodicRewardTimer.UpdateTimer();
         _supplyDropReadyOld = state.isReady;
         ReleasePictures();
         _defaultViewRoot.IsActive = false;

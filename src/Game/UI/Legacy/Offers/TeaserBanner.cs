@@ -58,7 +58,9 @@ public sealed class TeaserBanner : RotatingBanner
     private static TeasersConfig.TeaserData? GetTeaser(TeasersConfig.TeaserData? last)
     {
         List<TeasersConfig.TeaserData> teasers = GetTeasers();
-        var others = teasers.FindAll(teaser => teaser != last && teaser.weight > 0);
+        List<TeasersConfig.TeaserData> others = teasers.FindAll(teaser =>
+            teaser != last && teaser.weight > 0
+        );
         if (others.Count == 0)
             return last != null && teasers.Contains(last) ? last : teasers.FirstOrDefault();
         float place = RandomUtils.Next(others.Sum(teaser => teaser.weight));

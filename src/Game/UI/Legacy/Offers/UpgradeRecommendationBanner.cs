@@ -142,7 +142,7 @@ public sealed class UpgradeRecommendationBanner : RotatingBanner
 
     private void OnClick()
     {
-        var (tab, id, type) = _recommendation switch
+        (int tab, int id, string type) = _recommendation switch
         {
             WeaponRecommendation { weaponId: var weapon } => (
                 GameConfig.Instance.GetPrimaryWeapon(weapon) != null ? 0 : 1,

@@ -143,7 +143,7 @@ public sealed class UpgradeRecommendationLogic : IDisposable
                 || step.minPlayerLevel > playerLevel
             )
                 continue;
-            var price = (int)(type == PriceType.Soft ? step.softPrice : step.hardPrice);
+            int price = (int)(type == PriceType.Soft ? step.softPrice : step.hardPrice);
             if (price > 0 && price <= GetBalance(type))
                 yield return new WeaponRecommendation(entry.id)
                 {
@@ -186,7 +186,7 @@ public sealed class UpgradeRecommendationLogic : IDisposable
 
     private static IEnumerable<Recommendation> GetKits(PriceType type)
     {
-        var (entries, kind, look) = type switch
+        (GameConfig.Kit[] entries, KitData.Type kind, KitRecommendation.Type look) = type switch
         {
             PriceType.Soft => (
                 GameConfig.Instance.softCurrencyKits,
@@ -250,7 +250,9 @@ public sealed class UpgradeRecommendationLogic : IDisposable
     public Recommendation? PeakRecommendation()
     {
         _offers.RemoveAll(IsEnding);
-        var pairs = Array.FindAll(Pairs, pair => pair.List.Count > 0 && pair.Weight > 0);
+        (float Weight, List<Recommendation> List)[] pairs = Array.FindAll(Pairs, pair =>
+            pair.List.Count > 0 && pair.Weight > 0
+        );
         return pairs.Length == 0 ? null : Draw(Draw(pairs, pair => pair.Weight).List, one => one.Weight);
     }
 

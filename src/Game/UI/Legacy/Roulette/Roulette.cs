@@ -25,7 +25,7 @@ public sealed class Roulette : Component
 
         internal Color SetRarity(ItemRarity rarity)
         {
-            var look = UIConfig.Instance.GetRarityColorSet(rarity);
+            UIConfig.RarityColorSet look = UIConfig.Instance.GetRarityColorSet(rarity);
             title.Value = TextsManager.GetText(look.localizationKey);
             title.Color = chanceValue.Color = look.textColor;
             foreach (Image image in backImages)

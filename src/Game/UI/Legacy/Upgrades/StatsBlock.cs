@@ -65,7 +65,7 @@ public sealed class StatsBlock : Component
     public void UpdateStats(HeroData hero, bool levelUp)
     {
         int level = Upgrades.ShownLevel(hero);
-        var worn = Upgrades.Worn(hero);
+        List<EquipItemData?> worn = Upgrades.Worn(hero);
         Show(
             UIStatsLogic.GetHeroStats(hero, worn, level),
             levelUp ? UIStatsLogic.GetHeroStats(hero, worn, level + 1) : null

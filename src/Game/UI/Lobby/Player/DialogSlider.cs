@@ -21,7 +21,7 @@ public sealed class DialogSlider : Component
     public void InitSlayder(MedalsConfig.MedalData data)
     {
         Account.Medal medal = Find(data);
-        var (from, to) = GetRange(medal, data);
+        (int from, int to) = GetRange(medal, data);
         _shardSlider.maxValue = to;
         _shardSlider.minValue = from;
         _shardSlider.value = medal.progress;

@@ -47,7 +47,7 @@ public sealed class MedalLogic : AbstractMedalLogic
         SetMedalGrade(medalGrade, medalConfig, _medalBack);
         SetSpriteAmmount(medal.isUnlocked);
         _checkImage.IsActive = DialogMessageMedals.CheckSlotToMedals(medalConfig.id.value);
-        var (from, to) = DialogSlider.GetRange(medal, medalConfig);
+        (int from, int to) = DialogSlider.GetRange(medal, medalConfig);
         (_progress.maxValue, _progress.minValue, _progress.value) = (to, from, medal.progress);
         _task.Value = TextsManager.GetTextFormat(medalConfig.task, to);
     }

@@ -38,7 +38,7 @@ public sealed class DailyRewardScreen : Component
 
     public void StoreRewards()
     {
-        foreach (var (card, pool) in _shown)
+        foreach ((DailyRewardCard card, PoolContainer<DailyRewardCard> pool) in _shown)
             pool.StoreItem(card);
         _shown.Clear();
     }

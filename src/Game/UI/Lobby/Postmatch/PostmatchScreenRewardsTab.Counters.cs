@@ -48,7 +48,7 @@ public sealed partial class PostmatchScreenRewardsTab
 
     private void ShowRewardBreakdown()
     {
-        var lines = Result.rewards.ToLookup(
+        ILookup<bool, (int softCurrency, int experience)> lines = Result.rewards.ToLookup(
             line => line.reason == Reason.Kills,
             line => (line.softCurrency, line.experience)
         );

@@ -204,7 +204,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
             card.Rect.AnchoredPosition = new((room - card.Rect.Rect.Width) / 2 + i * offset, 0);
             if (i < _achievements.Count)
             {
-                var (badge, amount) = _achievements[i];
+                (PatchData badge, int amount) = _achievements[i];
                 card.SetData(badge, () => ToggleAchievementDescription(badge, card), amount.ToString());
                 _audioCardAppear.OrNull()?.Play();
                 card.Animated.OrNull()?.InitAll();

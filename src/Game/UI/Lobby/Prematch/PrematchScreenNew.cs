@@ -222,7 +222,9 @@ public sealed class PrematchScreenNew : AbstractScreen2
     {
         if (ClientManager.Instance.State != ClientState.WaitingGameStart)
             return;
-        var message = AbstractMessage.GetMessage<PresetSelectedMessage>(GameMessageType.PresetSelected);
+        PresetSelectedMessage message = AbstractMessage.GetMessage<PresetSelectedMessage>(
+            GameMessageType.PresetSelected
+        );
         message.presetIndex = _currentIndex;
         NetworkEnviroment.Client.SendMessage(message, UDPSendType.Reliable);
         AnalyticsManager.Instance.ChangedLoadout(_currentIndex);

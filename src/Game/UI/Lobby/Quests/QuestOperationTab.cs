@@ -104,7 +104,7 @@ public sealed class QuestOperationTab : UiTab
                 .Select(quest => (quest, false)),
         ];
         // Only the first cards are visible without scrolling, so those with a reward must be among them.
-        foreach (var (quest, isPremium) in cards.OrderByDescending(IsClaimable))
+        foreach ((Account.Quest quest, bool isPremium) in cards.OrderByDescending(IsClaimable))
             InitCard(quest, isPremium);
         _scrollView.Normalized = Vector2.Zero;
         _scrollViewAnimation.OrNull()?.PlayAll();

@@ -172,7 +172,7 @@ public sealed class RoadmapScreen : AbstractScreen2
 
     private void StoreRewards()
     {
-        foreach (var (tile, pool) in _poolList)
+        foreach ((LevelUpReward tile, PoolContainer<LevelUpReward> pool) in _poolList)
             pool.StoreItem(tile);
         _poolList.Clear();
         _levelUpItemsCache.Clear();

@@ -256,7 +256,7 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
     /// <summary>Whether the control is inside the screen and far enough from the others.</summary>
     public bool ValidatePosition(TapButton control)
     {
-        var (center, radius) = GetCircle(control);
+        (Vector2 center, float radius) = GetCircle(control);
         Vector2 room = _sandbox.Rect.Size;
         if (
             center.X <= radius
@@ -269,7 +269,7 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
         {
             if (other == control || !other.Object.IsActive)
                 continue;
-            var (otherCenter, otherRadius) = GetCircle(other);
+            (Vector2 otherCenter, float otherRadius) = GetCircle(other);
             if (Vector2.Distance(center, otherCenter) < (radius + otherRadius) * Roundness)
                 return false;
         }

@@ -123,7 +123,7 @@ public sealed partial class CharacterRenderer
                 character.model = model;
                 character.weapon = Hold(model, character.weaponId, default, assets);
                 model.Object.IsActive = false;
-                foreach (var (texture, camera, showWeapon) in character.waiting)
+                foreach ((RenderTexture texture, CameraType camera, bool showWeapon) in character.waiting)
                     Draw(character, texture, camera, showWeapon);
                 character.waiting.Clear();
             }
@@ -140,9 +140,18 @@ public sealed partial class CharacterRenderer
     private IEnumerator<Wait> DrawPortraits()
     {
         OpenStudio();
-        while (_toDraw.TryDequeue(out var next))
+        while (
+            _toDraw.TryDequeue(
+                out (
+                    RenderCharacter character,
+                    RenderTexture texture,
+                    CameraType camera,
+                    bool showWeapon
+                ) next
+            )
+        )
         {
-            var (character, texture, cameraType, showWeapon) = next;
+            (RenderCharacter character, RenderTexture texture, CameraType cameraType, bool showWeapon) = next;
             if (!_portraits.Contains(texture) || !this.Exists())
                 continue;
             Pose(character, cameraType, showWeapon);

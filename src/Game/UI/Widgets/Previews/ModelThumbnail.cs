@@ -25,7 +25,7 @@ internal sealed class ModelThumbnail(Picture view)
         int request = _request;
         if (UIManager.Instance.WeaponSkinsRenderer is not { } renderer || !renderer.Exists())
             return;
-        var (width, height) = GetSize(size);
+        (int width, int height) = GetSize(size);
         renderer.GetWeaponSkinTexture(
             geometry,
             skin,
@@ -94,7 +94,7 @@ internal sealed class ModelThumbnail(Picture view)
         Release();
         if (!renderer.Exists())
             return;
-        var (width, height) = GetSize(size);
+        (int width, int height) = GetSize(size);
         RenderTexture? texture = renderer.GetCharacterRenderTexture(skin, width, height, camera, showWeapon);
         if (texture != null)
             Take(texture, () => renderer.ReleaseTexture(texture));

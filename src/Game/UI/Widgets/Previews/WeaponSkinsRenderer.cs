@@ -107,7 +107,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
     {
         if (_live == null || !Object.IsActive || GetElement(_live.geometry) is not { } element)
             return false;
-        var (width, height) = GetPixels(_live);
+        (int width, int height) = GetPixels(_live);
         if (width < 1 || height < 1)
             return false;
         // Thumbnails are using the camera, so keep the last frame.
@@ -191,7 +191,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
             Element? element;
             while ((element = GetElement(card.geometry)) == null)
                 yield return Wait.Frame;
-            var (width, height) = GetPixels(card);
+            (int width, int height) = GetPixels(card);
             if (width < 1 || height < 1)
                 continue;
             Place(card, element, null);
@@ -283,7 +283,9 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
                 renderer
             );
         WeaponGeometryData row = shot.geometry;
-        var perspective = shot.altPerspective ? row.altPerspectivePreview : row.perspectivePreview;
+        WeaponGeometryData.PerspectiveRendererSettings perspective = shot.altPerspective
+            ? row.altPerspectivePreview
+            : row.perspectivePreview;
         bool isFlat = shot.cameraType == CameraType.Orthographic;
         _camera.OrthoSize = isFlat ? row.orthographicPreview.orthographicSize : 0;
         if (_camera.OrthoSize > 0)

@@ -27,7 +27,7 @@ public static class NumberUtils
         if (number is < 0 or > 3999)
             throw new ArgumentException("Insert value between 1 and 3999");
         StringBuilder text = new();
-        foreach (var (value, letters) in Roman)
+        foreach ((int value, string letters) in Roman)
             for (; number >= value; number -= value)
                 text.Append(letters);
         return text.ToString();

@@ -62,7 +62,8 @@ public sealed class ClanScrollItemView : LegacyRow<ClanScrollItemView.ItemData>
         bool isPublic = clan.entryPolicy == ClanInfo.EntryPolicy.Public;
         _privateLabel.IsActive = !isPublic;
         _minRatingRoot.IsActive = isPublic;
-        var division = PlayerProgressionConfig.Instance.GetDivisionIconSet(clan.minRating);
+        PlayerProgressionConfig.DivisionIconSet division =
+            PlayerProgressionConfig.Instance.GetDivisionIconSet(clan.minRating);
         _minRatingIcon.SetData(clan.minRating);
         _minRatingLabel.Value = division.lowerRatingLevel.ToString(CultureInfo.InvariantCulture);
     }

@@ -25,7 +25,7 @@ public sealed class ClanSettingsClanCountryActiveView
 
     protected override void Show(Data data)
     {
-        foreach (var (place, view) in _countryViews.Index())
+        foreach ((int place, CountryView view) in _countryViews.Index())
         {
             CountryData? country = data.countryData.ElementAtOrDefault(place);
             view.image.Sprite = country?.flag;

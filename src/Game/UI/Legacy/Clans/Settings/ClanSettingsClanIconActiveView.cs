@@ -23,7 +23,7 @@ public sealed class ClanSettingsClanIconActiveView : RowSubview<ItemData, ClanSe
 
     protected override void Show(Data data)
     {
-        foreach (var (place, view) in _iconViews.Index())
+        foreach ((int place, IconView view) in _iconViews.Index())
         {
             ClanIconData? icon = data.icons.ElementAtOrDefault(place);
             view.image.Sprite = icon?.sprite;

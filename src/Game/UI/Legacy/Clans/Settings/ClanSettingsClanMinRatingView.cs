@@ -23,7 +23,8 @@ public sealed class ClanSettingsClanMinRatingView : RowSubview<ItemData, ClanSet
 
     protected override void Show(Data data)
     {
-        var division = PlayerProgressionConfig.Instance.GetDivisionIconSet(data.minRating);
+        PlayerProgressionConfig.DivisionIconSet division =
+            PlayerProgressionConfig.Instance.GetDivisionIconSet(data.minRating);
         _ratingImage.SetData(data.minRating);
         _ratingNameLabel.Value = TextsManager.GetText(division.name);
         _ratingLabel.Value = $"{division.lowerRatingLevel}";

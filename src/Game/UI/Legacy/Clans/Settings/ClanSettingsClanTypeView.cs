@@ -17,7 +17,7 @@ public sealed class ClanSettingsClanTypeView : RowSubview<ItemData, ClanSettings
 
     protected override void Show(Data data)
     {
-        var policy = ClansConfig.Instance.GetEntryPolicySet(data.entryPolicy);
+        ClansConfig.ClanEntryPolicySet policy = ClansConfig.Instance.GetEntryPolicySet(data.entryPolicy);
         _typeLabel.Value = TextsManager.GetText(policy.nameLocalizationKey);
         _descriptionLabel.Value = TextsManager.GetText(policy.descriptionLocalizationKey);
     }

@@ -106,7 +106,10 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
         Clan.ClanSignature clan = Current;
         foreach (Row row in _allData)
             Refresh(row, clan);
-        var allowed = ClansConfig.Instance.GetPermissionSet(clan.entryPolicy, Clan.Role);
+        ClansConfig.ClanMemberPermissionSet allowed = ClansConfig.Instance.GetPermissionSet(
+            clan.entryPolicy,
+            Clan.Role
+        );
         return
         [
             .. _allData.Where(row =>

@@ -40,7 +40,7 @@ public sealed class ClanShopTagColorView : RowSubview<ItemData, ClanShopTagColor
 
     protected override void OnClick(Data data)
     {
-        var (price, color) = (data.tagColor.price, data.tagColor.color);
+        (int price, Color color) = (data.tagColor.price, data.tagColor.color);
         if (!data.isTop)
             ClanPurchase.Buy(
                 Name,
