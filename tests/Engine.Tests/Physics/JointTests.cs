@@ -7,7 +7,7 @@ public class JointTests : AppTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ADoorOpensClosesAndLocks(bool onCar)
+    public void A_door_opens_closes_and_locks(bool onCar)
     {
         TestWorld.Floor();
         Body? frame = null;
@@ -57,7 +57,7 @@ public class JointTests : AppTest
     }
 
     [Fact]
-    public void ATurretTurnsToItsTargetAngle()
+    public void A_turret_turns_to_its_target_angle()
     {
         Body gun = TestWorld.Crate(new Vector3(0, 1, 0));
         Hinge hinge = gun.Object.Add<Hinge>();
@@ -72,7 +72,7 @@ public class JointTests : AppTest
     }
 
     [Fact]
-    public void AFixedJointHoldsUntilItBreaks()
+    public void A_fixed_joint_holds_until_it_breaks()
     {
         Body hook = TestWorld.Crate(new Vector3(0, 5, 0));
         hook.IsKinematic = true;
@@ -91,7 +91,7 @@ public class JointTests : AppTest
     }
 
     [Fact]
-    public void ARagdollHangsTogetherAndComesToRest()
+    public void A_ragdoll_hangs_together_and_comes_to_rest()
     {
         TestWorld.Floor();
         Body? above = null;

@@ -27,7 +27,7 @@ public class MoverTests : AppTest
     }
 
     [Fact]
-    public void WalksUpAndDownStairs()
+    public void Walks_up_and_down_stairs()
     {
         TestWorld.Floor();
         for (int i = 1; i <= 6; i++)
@@ -41,7 +41,7 @@ public class MoverTests : AppTest
     }
 
     [Fact]
-    public void IsNoNarrowerWhileItRolls()
+    public void Is_no_narrower_while_it_rolls()
     {
         TestWorld.Floor();
         foreach (int side in (int[])[-1, 1])
@@ -54,7 +54,7 @@ public class MoverTests : AppTest
     }
 
     [Fact]
-    public void RollsUpARampAndNotIntoIt()
+    public void Rolls_up_a_ramp_and_not_into_it()
     {
         TestWorld.Floor();
         (float rise, float run) = MathF.SinCos(24 / Ease.Degrees);
@@ -72,7 +72,7 @@ public class MoverTests : AppTest
     [InlineData(40, true)]
     [InlineData(50, false)]
     [InlineData(63, false)]
-    public void FollowsARampUnlessItIsTooSteep(float slope, bool climbs)
+    public void Follows_a_ramp_unless_it_is_too_steep(float slope, bool climbs)
     {
         TestWorld.Floor();
         Vector3 up = new(0, MathF.Sin(slope / Ease.Degrees), MathF.Cos(slope / Ease.Degrees));
@@ -100,7 +100,7 @@ public class MoverTests : AppTest
     [InlineData(0)]
     [InlineData(45)]
     [InlineData(70)]
-    public void WalksOffADome(float way)
+    public void Walks_off_a_dome(float way)
     {
         TestWorld.Floor();
         new SceneObject("Dome") { Position = new Vector3(0, 0.35f, 0) }
@@ -117,7 +117,7 @@ public class MoverTests : AppTest
     }
 
     [Fact]
-    public void WalksOverTheEndOfARampThatStandsOutOfTheFloor()
+    public void Walks_over_the_end_of_a_ramp_that_stands_out_of_the_floor()
     {
         TestWorld.Block(new Vector3(0, -0.5f, -5), new Vector3(4, 1, 10));
         TestWorld.Block(new Vector3(0, -0.63f, 0.92f), new Vector3(4, 0.4f, 2.19f), 24.2f);
@@ -133,7 +133,7 @@ public class MoverTests : AppTest
     }
 
     [Fact]
-    public void SlidesAlongWallsAndFitsThroughAGap()
+    public void Slides_along_walls_and_fits_through_a_gap()
     {
         TestWorld.Floor();
         // A transverse wall with a gap of 0.8 m at x = 3.
@@ -151,7 +151,7 @@ public class MoverTests : AppTest
     }
 
     [Fact]
-    public void AMovingBlockPushesItAndALiftCarriesIt()
+    public void A_moving_block_pushes_it_and_a_lift_carries_it()
     {
         TestWorld.Floor();
         Box block = TestWorld.Block(new Vector3(-3, 1, 0), new Vector3(1, 2, 4));
@@ -172,7 +172,7 @@ public class MoverTests : AppTest
     }
 
     [Fact]
-    public void FallsOffAnEdgeAndStopsBelowACeiling()
+    public void Falls_off_an_edge_and_stops_below_a_ceiling()
     {
         TestWorld.Block(new Vector3(0, 4.5f, 0), new Vector3(4, 1, 4));
         TestWorld.Block(new Vector3(0, 7.5f, 0), new Vector3(4, 1, 4));

@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class PhysicsTests : AppTest
 {
     [Fact]
-    public void AFallingCrateLandsWithItsWholeImpulseAndRests()
+    public void A_falling_crate_lands_with_its_whole_impulse_and_rests()
     {
         Box floor = TestWorld.Floor();
         Body crate = TestWorld.Crate(new Vector3(0, 3, 0), mass: 20);
@@ -29,7 +29,7 @@ public class PhysicsTests : AppTest
     }
 
     [Fact]
-    public void ATriggerHearsWhoStandsStillInEveryStep()
+    public void A_trigger_hears_who_stands_still_in_every_step()
     {
         TestWorld.Floor();
         Box zone = TestWorld.Block(new Vector3(0, 1, 0), new Vector3(4, 2, 4));
@@ -72,7 +72,7 @@ public class PhysicsTests : AppTest
     [InlineData("off")]
     [InlineData("gone")]
     [InlineData("moved")]
-    public void ARestingCrateFallsWhenItsGroundNoLongerCarriesIt(string how)
+    public void A_resting_crate_falls_when_its_ground_no_longer_carries_it(string how)
     {
         Box plate = TestWorld.Block(new Vector3(0, 5, 0), new Vector3(4, 0.2f, 4));
         Body crate = TestWorld.Crate(new Vector3(0, 5.6f, 0));
@@ -120,7 +120,7 @@ public class PhysicsTests : AppTest
     }
 
     [Fact]
-    public void AListenerMayDestroyWhatTouches()
+    public void A_listener_may_destroy_what_touches()
     {
         Box floor = TestWorld.Floor();
         EventCounter ear = floor.Object.Add<EventCounter>();
@@ -138,7 +138,7 @@ public class PhysicsTests : AppTest
     }
 
     [Fact]
-    public void PushesHaveTheirPlainMeaning()
+    public void Pushes_have_their_plain_meaning()
     {
         Physics.Gravity = Vector3.Zero;
         Body crate = TestWorld.Crate(Vector3.Zero, 1, 10);
@@ -167,7 +167,7 @@ public class PhysicsTests : AppTest
     }
 
     [Fact]
-    public void AFastBallThatLooksAheadHitsAThinWallWithAllItsForce()
+    public void A_fast_ball_that_looks_ahead_hits_a_thin_wall_with_all_its_force()
     {
         // A thin wall between its positions in two consecutive steps.
         TestWorld.Block(new Vector3(0, 0, 10.35f), new Vector3(4, 4, 0.2f));
@@ -183,7 +183,7 @@ public class PhysicsTests : AppTest
     }
 
     [Fact]
-    public void ABodyBelowAnotherGoesItsOwnWay()
+    public void A_body_below_another_goes_its_own_way()
     {
         TestWorld.Floor();
         SceneObject upper = TestWorld.Block(new Vector3(0, 1, 0), Vector3.One).Object;

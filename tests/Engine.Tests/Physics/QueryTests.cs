@@ -7,7 +7,7 @@ public class QueryTests : AppTest
     private static readonly Vector3 Ahead = Vector3.UnitZ;
 
     [Fact]
-    public void RaysAndSweepsFindWhatIsInTheWayInOrder()
+    public void Rays_and_sweeps_find_what_is_in_the_way_in_order()
     {
         Box far = TestWorld.Block(new Vector3(0, 0, 8), Vector3.One);
         Box near = TestWorld.Block(new Vector3(0, 0, 4), Vector3.One);
@@ -52,7 +52,7 @@ public class QueryTests : AppTest
     }
 
     [Fact]
-    public void QueriesSeeWhatMovedOrChangedASecondAgo()
+    public void Queries_see_what_moved_or_changed_a_second_ago()
     {
         Box box = TestWorld.Block(new Vector3(0, 0, 4), Vector3.One);
         SceneObject parent = new("Parent");
@@ -79,7 +79,7 @@ public class QueryTests : AppTest
     }
 
     [Fact]
-    public void AHullIsAsWideAsItsPoints()
+    public void A_hull_is_as_wide_as_its_points()
     {
         TestWorld.Floor();
         SceneObject wedge = new("Wedge") { Position = new Vector3(0, 1, 0), LocalScale = new Vector3(2) };

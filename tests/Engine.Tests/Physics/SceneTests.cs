@@ -75,7 +75,7 @@ public class SceneTests : AppTest
     }
 
     [Fact]
-    public void TheSameSceneEndsInTheSameBitsWhateverRanBefore()
+    public void The_same_scene_ends_in_the_same_bits_whatever_ran_before()
     {
         ulong first = Run(Build(8), 10000);
         Run(Build(3), 500);
@@ -83,7 +83,7 @@ public class SceneTests : AppTest
     }
 
     [Fact]
-    public void ACarDrivesUpARampAndAPlateCarriesItsLoad()
+    public void A_car_drives_up_a_ramp_and_a_plate_carries_its_load()
     {
         List<SceneObject> moving = Build(1);
         Car car = moving[0].Get<Car>()!;
@@ -109,7 +109,7 @@ public class SceneTests : AppTest
     }
 
     [Fact]
-    public void AStepMakesNoGarbage()
+    public void A_step_makes_no_garbage()
     {
         Run(Build(8), 2000);
         long before = GC.GetAllocatedBytesForCurrentThread();
