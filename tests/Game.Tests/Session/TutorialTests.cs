@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Reflection;
 using Engine;
+using Game.UI;
 using Game.UI2;
 using Utils;
 
@@ -73,9 +74,12 @@ public class TutorialTests : GameTest
         return texts.Exists(text => text.Value == TextsManager.GetText(key));
     }
 
+    private static SceneObject Lesson => GameUI.GetScreenByType<HUDScreen>()!.Object.Find("Panels/Lesson")!;
+
+    private static bool IsSilent() => !Lesson.Get<FadeGroup>()!.Enabled;
+
     private static bool Says(string key) =>
-        GameUI.GetScreenByType<HUDScreen>()!.Object.Find("Panels/Lesson/Words")!.Get<Text>()!.Value
-        == TextsManager.GetText(key);
+        !IsSilent() && Lesson.Find("Words")!.Get<Text>()!.Value == TextsManager.GetText(key);
 
     [Fact]
     public void All_gates_open_for_who_does_as_told()
@@ -127,7 +131,33 @@ public class TutorialTests : GameTest
         Assert.All(opponents, o => Assert.True(o.IsDead));
         Assert.Equal(TeamId.GANG, Battle.WinnerTeam);
         Assert.True(Account.Instance.IsTutorialScenePassed);
-        Assert.True(Until(() => ClientManager.Instance.State == ClientState.Idle, 6));
+        Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.VictoryScreen, 4));
+        Assert.False(Until(() => GameUI.CurrentScreenType != UIScreens.VictoryScreen, 3));
+        Assert.True(Until(() => ClientManager.Instance.State == ClientState.Idle, 1));
+    }
+
+    [Fact]
+    public void Lessons_wait_for_the_player_but_not_for_what_he_has_done()
+    {
+        Start();
+        Assert.True(Walk(0, -36.5f));
+        // Both targets can be shot from outside.
+        foreach (float side in new[] { -3.4f, 3.6f })
+            for (int i = 0; i < 130; i++)
+                Face(side, -24.7f);
+        Assert.False(Until(() => !Says("tutorial_go_on"), 1));
+        Assert.True(Walk(0, -27) && Says("tutorial_go_on"));
+
+        Assert.False(Walk(0, -14));
+        _desktop.Tap(Key.Space);
+        Assert.False(Walk(0, -4, 4));
+        _desktop.Tap(Key.C);
+        // Who doesn't stand up is told so for as long as it takes, and can't go back to where he would have to crouch.
+        Assert.True(Walk(3, 1) && Says("tutorial_stand"));
+        Assert.False(Walk(0, -7, 6));
+        Assert.True(Says("tutorial_stand"));
+        _desktop.Tap(Key.C);
+        Assert.True(Until(() => Says("tutorial_throw"), 1));
     }
 
     [Fact]
@@ -150,8 +180,10 @@ public class TutorialTests : GameTest
         Start();
         BattleManager first = Battle;
         Hero.Health.SetValue(0, ImpactDealer.Physics, true);
+        Assert.True(Until(IsSilent, 0.5f));
         Assert.True(Until(() => Reads("tutorial_restarts"), 1.5f));
-        Assert.True(Until(() => Battle.Exists() && Battle != first && IsPlaying(), 5));
+        Assert.True(Until(() => Battle.Exists() && Battle != first && IsPlaying(), 6));
+        Assert.True(Until(() => Says("tutorial_walk"), 0.5f));
         Assert.Equal((TutorialState.Start, false), (Battle.TutorialState, Hero.IsDead));
         Assert.False(Account.Instance.IsTutorialScenePassed);
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fires when any or all characters of a list are dead.</summary>
+/// <summary>Fires when any or all characters and props of a list are dead or destroyed.</summary>
 public sealed class TutorialDeathTrigger : TutorialTriggerBase
 {
     public enum ActivationCondition
@@ -12,7 +12,7 @@ public sealed class TutorialDeathTrigger : TutorialTriggerBase
     [Authored]
     private Health[] _health = [];
 
-    /// <summary>Characters created by these spawners count too.</summary>
+    /// <summary>The players of these spawners count too.</summary>
     [Authored]
     private CharacterSpawner[] _opponents = [];
 
@@ -25,10 +25,11 @@ public sealed class TutorialDeathTrigger : TutorialTriggerBase
             return;
         bool isAny = false,
             areAll = true;
+        // A vehicle removes a prop whatever health it has left.
         foreach (Health health in _health)
-            Count(!health.Exists() || health.IsDead);
+            Count(health.OrNull() is not { IsDead: false, Object.IsActive: true });
         foreach (CharacterSpawner spawner in _opponents)
-            Count(spawner.SpawnedCharacter is { IsDead: true });
+            Count(spawner.SpawnedCharacter is { Player.ActiveAvatar.IsDead: true });
         if (_activationCondition == ActivationCondition.AnyOfThemDead ? isAny : areAll)
             Execute();
 

@@ -24,6 +24,7 @@ public sealed class TutorialTrigger : TutorialTriggerBase
         Any,
         OnFoot,
         InVehicle,
+        Upright,
     }
 
     protected override void OnTriggerEnter(Collider other)
@@ -45,10 +46,12 @@ public sealed class TutorialTrigger : TutorialTriggerBase
     }
 
     private bool IsExpected(Collider other) =>
-        IsLocalCharacter(other)
-        && (
-            _travelMode == TravelMode.Any
-            || BattleManager.Instance.LocalCharacter?.CurrentControllable.Exists()
-                == (_travelMode == TravelMode.InVehicle)
-        );
+        FindLocalCharacter(other) is { } player
+        && _travelMode switch
+        {
+            TravelMode.OnFoot => !player.CurrentControllable.Exists(),
+            TravelMode.InVehicle => player.CurrentControllable.Exists(),
+            TravelMode.Upright => !player.movement.sync.isCrouching,
+            _ => true,
+        };
 }

@@ -70,7 +70,9 @@ public abstract class TutorialTriggerBase : Component
         }
     }
 
-    private static bool FindHud() => _hud.Exists() || (_hud = GameUI.GetScreenByType<HUDScreen>()).Exists();
+    /// <summary>Whether the battle screen is open. Opening it hides all messages.</summary>
+    private static bool FindHud() =>
+        (_hud.OrNull() ?? (_hud = GameUI.GetScreenByType<HUDScreen>())) is { isScreenEnabled: true };
 
     public void HandleShowMessage(Impact impact) =>
         _hud!.ShowGameModeNotification(
@@ -139,7 +141,7 @@ public abstract class TutorialTriggerBase : Component
         AnalyticsManager.Instance.FirstTimeTutorialFinished();
     }
 
-    /// <summary>Whether a collider belongs to the local player.</summary>
-    protected static bool IsLocalCharacter(Collider other) =>
-        other.Body.OrNull()?.Object.Get<Character>() is { battleLogic.isLocal: true };
+    /// <summary>The local player's character if the collider belongs to it, otherwise null.</summary>
+    protected static Character? FindLocalCharacter(Collider other) =>
+        other.Body.OrNull()?.Object.Get<Character>() is { battleLogic.isLocal: true } player ? player : null;
 }
