@@ -218,9 +218,14 @@ public sealed class Mover : CentredCollider
             {
                 if (Vector3.Dot(hit.Normal with { Y = 0 }, foot - start) <= 0)
                     return false;
-                // Walks off a dome, whose steep side is now behind it.
+                // Walks off a dome, whose steep side is now behind it: only the ground below its centre counts.
                 IsGrounded = false;
                 foot.Y -= fall;
+                if (FindUnderCentre(trunk, foot, reach, out Hit floor) && floor.Point.Y >= foot.Y)
+                {
+                    IsGrounded = !IsTooSteep(floor.Normal);
+                    foot.Y = floor.Point.Y;
+                }
                 return true;
             }
             // Slides down slopes that are too steep.
@@ -264,12 +269,19 @@ public sealed class Mover : CentredCollider
     /// <summary>On a slope the disc's edge touches first, but the ground below its centre counts.</summary>
     private float UnderFoot(in Trunk trunk, Vector3 foot, float reach, float ground, float radius)
     {
-        Hit hit = default;
-        Vector3 from = foot + new Vector3(0, trunk.Step, 0);
-        RayCast cast = new(from, -Vector3.UnitY, reach + radius, QueryFilter, new Span<Hit>(ref hit));
-        Physics.Search(ref cast);
         float lowest = ground - radius * MathF.Tan(MathF.Min(MaxSlope, 80) / Ease.Degrees);
-        return cast.Count > 0 ? Math.Clamp(hit.Point.Y, lowest, ground) : ground;
+        return FindUnderCentre(trunk, foot, reach + radius, out Hit hit)
+            ? Math.Clamp(hit.Point.Y, lowest, ground)
+            : ground;
+    }
+
+    private bool FindUnderCentre(in Trunk trunk, Vector3 foot, float reach, out Hit hit)
+    {
+        hit = default;
+        Vector3 from = foot + new Vector3(0, trunk.Step, 0);
+        RayCast cast = new(from, -Vector3.UnitY, reach, QueryFilter, new Span<Hit>(ref hit));
+        Physics.Search(ref cast);
+        return cast.Count > 0;
     }
 
     private bool Sweep(in Trunk trunk, Vector3 foot, Vector3 direction, float length, out Hit hit)

@@ -116,6 +116,26 @@ public class MoverTests : AppTest
         Assert.InRange(mover.Object.Position.Y, -0.001f, 0.3f);
     }
 
+    /// <summary>A slow walker is over the floor for some steps while the disc under his feet still touches the dome.</summary>
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void DoesNotSinkIntoTheFloorBesideADome(float speed)
+    {
+        TestWorld.Floor();
+        new SceneObject("Dome") { Position = new Vector3(0, -2.4f, 0) }
+            .Add<Sphere>()
+            .Radius = 4;
+        Mover mover = Walker(new Vector3(3, 0.3f, 0));
+        while (mover.Object.Position.X < 4)
+        {
+            App.Frame(0.03f);
+            mover.Move(new Vector3(speed, -4, 0) * Clock.Delta);
+            Assert.True(mover.Object.Position.Y > -0.001f, $"{mover.Object.Position}");
+        }
+    }
+
     [Fact]
     public void Walks_over_the_end_of_a_ramp_that_stands_out_of_the_floor()
     {
