@@ -99,6 +99,25 @@ public class MountedGunTests : Field
     }
 
     [Fact]
+    public void Who_blows_up_a_manned_gun_has_killed_its_gunner()
+    {
+        SceneObject mount = Put("vehicles/Switchboard", Middle);
+        Hero.Object.Position = Middle + new Vector3(0, 0, -1.3f);
+        Act(0.3f, default);
+        Act(1.5f, default, new() { contextButton = true });
+        Assert.True(Hero.IsInsideVehicle());
+        Hero.Health.SetImmune(0);
+        Vector3 place = Middle + new Vector3(0, 1, 1.5f);
+        Put("abilities/missiles/Paperweight", place)
+            .GetBelow<Explodable>()!
+            .Explode(place, Quaternion.Identity, Enemy);
+        Assert.False(Hero.IsDead || mount.Get<Game.Health>()!.IsDead);
+        Act(3, default);
+        BattleHistory.Kill kill = Assert.Single(Battle.History.log.OfType<BattleHistory.Kill>());
+        Assert.Equal((BattleManager.GetPlayer(Enemy)!.id, Hero.Player!.id), (kill.killer_id, kill.target_id));
+    }
+
+    [Fact]
     public void A_tank_drives_and_its_turret_fires_shells()
     {
         SceneObject tank = Put("vehicles/Tank", Middle + new Vector3(0, 0.3f, -20));

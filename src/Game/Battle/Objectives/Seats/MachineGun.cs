@@ -229,10 +229,10 @@ public partial class MachineGun : Controllable
 
     private void UpdateJoints()
     {
-        // A joint is gone after it breaks.
         if (_deadOnVerticalJointDestruction && (!_verticalJoint.Exists() || !_horizontalJoint.Exists()))
         {
-            _health.SetValue(0, ImpactDealer.Physics);
+            // Explosions break joints, after they have damaged the gun. Whoever caused this one has also killed the gunner.
+            _health.SetValue(0, ImpactDealer.Physics with { character = _health.ImpactDealer.character });
             return;
         }
         if (!_horizontalJoint.Exists())
