@@ -125,6 +125,30 @@ public sealed class HudControlsTests : BattleScreenTest
     }
 
     [Fact]
+    public void Each_finger_turns_the_view_by_its_own_way_and_not_when_it_touches()
+    {
+        Game.Character hero = StartAlone();
+        foreach (Vector2 start in (Vector2[])[new(1100, 300), new(800, 600), new(1400, 200)])
+        {
+            float before = hero.input.Direction;
+            Touch(start);
+            _desktop.Press(0, 4);
+            Run(0.1f);
+            Touch(start + new Vector2(3, 0));
+            Run(0.1f);
+            Assert.Equal(before, hero.input.Direction, 0.01f);
+            Touch(start + new Vector2(100, 0));
+            Run(0.1f);
+            Assert.Equal(27, hero.input.Direction - before, 0.1f);
+            _desktop.Release(0, 4);
+            Run(0.1f);
+            Assert.Equal(27, hero.input.Direction - before, 0.1f);
+        }
+
+        void Touch(Vector2 at) => _desktop.Move(at * _desktop.Size.Y / 900, 4);
+    }
+
+    [Fact]
     public void The_sign_under_the_released_pointer_stands_over_the_hero()
     {
         StartAlone();

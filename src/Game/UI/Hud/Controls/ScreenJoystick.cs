@@ -110,7 +110,7 @@ public sealed class ScreenJoystick : GameScreenComponent
                 _fadeGroup.SetActive(false);
                 _distance = 0;
                 Delta = default;
-                _isPressed = false;
+                _isPressed = _followsMouse = false;
             }
             _enabled = value;
         }
@@ -144,15 +144,18 @@ public sealed class ScreenJoystick : GameScreenComponent
 
     public void ResetPointerId() => _pointerId = Nobody;
 
-    /// <summary>The captured mouse drags the joystick without any limit.</summary>
+    /// <summary>
+    /// The captured mouse drags the joystick without any limit, unless a finger holds it. Call this each frame.
+    /// </summary>
     /// <param name="way">Movement in canvas units; null when the mouse is released.</param>
     public void FollowMouse(Vector2? way)
     {
-        if (way is { } by)
-            Delta = _followsMouse ? Delta + by : by;
-        else if (_followsMouse)
+        _followsMouse = way != null && !_isPressed;
+        // After a finger it goes on from there: a jump would turn the view.
+        if (_followsMouse)
+            Delta += way!.Value;
+        else if (!_isPressed)
             Delta = default;
-        _followsMouse = way != null;
     }
 
     /// <summary>Whether the joystick is currently needed.</summary>
@@ -201,6 +204,8 @@ public sealed class ScreenJoystick : GameScreenComponent
     private void Release()
     {
         _pointerId = Nobody;
+        if (!IsPressed)
+            Delta = default;
         if (BattleManager.IsTutorial && _shouldBeVisible)
             _base.AnchoredPosition = _initialPosition;
         else if (!_isFixed)
@@ -218,8 +223,10 @@ public sealed class ScreenJoystick : GameScreenComponent
             Delta = Vector2.Normalize(Delta) * reach;
         bool isUpright = (_providesInput & InputProvider.Speed) != 0,
             isLevel = (_providesInput & InputProvider.Steer) != 0;
-        if (isUpright || isLevel)
-            _stick.AnchoredPosition = from + new Vector2(isLevel ? Delta.X : 0, isUpright ? Delta.Y : 0);
+        // Without a moving knob, the base stays as well.
+        if (!isUpright && !isLevel)
+            return;
+        _stick.AnchoredPosition = from + new Vector2(isLevel ? Delta.X : 0, isUpright ? Delta.Y : 0);
         Vector2 way = _stick.AnchoredPosition - from;
         _distance = way.Length();
         if (_distance <= Smallest)
@@ -270,6 +277,7 @@ public sealed class ScreenJoystick : GameScreenComponent
         _base.AnchoredPosition = _stick.AnchoredPosition = _initialPosition;
         _distance = 0;
         Delta = default;
+        _followsMouse = false;
         _pointerId = 0;
     }
 }
