@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using KNet;
 using Skill = Game.AbstractAbility;
@@ -85,6 +86,46 @@ public sealed class AbilityTests : QuayTest
             Assert.InRange(Health - _enemy.Health.GetValue(), 300, 820);
             skill.Object.IsActive = false;
         }
+    }
+
+    /// <param name="layer">The layer of what he stands on; null if he falls.</param>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(8, 0)]
+    [InlineData(null, 0)]
+    public void A_mine_lies_on_the_ground_although_its_owner_looks_over_an_edge(int? layer, float height)
+    {
+        Stand(_owner, 8);
+        _owner.Object.Position += new Vector3(0, 2, 0);
+        if (layer is { } standing)
+        {
+            SceneObject block = new("Block") { Layer = standing, Position = Quay + new Vector3(7.2f, 1, 0) };
+            block.Add<Box>().Size = new(2, 2, 3);
+            Run(0.3f);
+        }
+        Learn("Doormat").Use(_owner, 1);
+        Run(1);
+        Mine mine = Assert.Single(Utils.SceneObjectUtils.FindAllObjects<Mine>(), m =>
+            m.Object.IsActiveInTree
+        );
+        Assert.Equal(height, mine.Object.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_cake_on_a_barrel_drops_to_the_ground_when_the_barrel_is_gone()
+    {
+        SceneObject barrel = Assets.Get<SceneObject>("props/Barrel").Clone();
+        barrel.Position = Quay + new Vector3(1, 0, 0);
+        Stand(_owner, 0);
+        Learn("BirthdayCake").Use(_owner, 1);
+        Run(1);
+        Grenade cake = Assert.Single(Utils.SceneObjectUtils.FindAllObjects<Grenade>(), g =>
+            g.Object.IsActiveInTree
+        );
+        Assert.Equal(1, cake.Object.Position.Y, 0.01f);
+        barrel.IsActive = false;
+        Run(1);
+        Assert.Equal(0, cake.Object.Position.Y, 0.01f);
     }
 
     [Fact]

@@ -118,16 +118,24 @@ public abstract class PlantingAbility : AbstractAbility
 
     /// <summary>
     /// Finds the ground one step ahead, where the player can see the mine, or at the owner's feet if there is an
-    /// obstacle ahead.
+    /// obstacle ahead or the ground is much lower there.
     /// </summary>
     private bool FindGround(SceneObject body, out Hit ground)
     {
-        Vector3 start = body.ToWorld(_downCastOrigin),
-            above = body.Position with { Y = start.Y };
-        if (Physics.Line(above, start, _castMask, false, out _))
-            start = above;
-        return Physics.Ray(start, -body.Up, _downCastDistance, _castMask, false, out ground);
+        // Missiles that lie on the ground have no colliders: not planted, they would fall out of the level.
+        const float deepest = 100;
+        Vector3 ahead = body.ToWorld(_downCastOrigin),
+            above = body.Position with { Y = ahead.Y };
+        if (Physics.Line(above, ahead, _castMask, false, out _))
+            ahead = above;
+        return IsGroundBelow(ahead, _downCastDistance, out ground)
+            || IsGroundBelow(above, _downCastDistance, out ground)
+            // The owner is in the air or on a vehicle.
+            || IsGroundBelow(ahead, deepest, out ground);
     }
+
+    private bool IsGroundBelow(Vector3 place, float distance, out Hit ground) =>
+        Physics.Ray(place, -Vector3.UnitY, distance, _castMask, false, out ground);
 
     public override void ResetAmmo(Character owner)
     {

@@ -50,6 +50,9 @@ public abstract class AbstractMissile : FastBehaviour
     private bool _isArmed;
     private Vector3 prevPosition;
 
+    /// <summary>What the missile was planted on; null if it was thrown.</summary>
+    private Collider? _support;
+
     /// <summary>Time since the throw, in seconds.</summary>
     protected float _liveTime;
 
@@ -126,6 +129,7 @@ public abstract class AbstractMissile : FastBehaviour
             return;
         _liveTime = 0;
         _isArmed = true;
+        _support = null;
         if (Body is { IsKinematic: false } body)
             body.Velocity = body.AngularVelocity = Vector3.Zero;
         if (Health is { } health)
@@ -202,9 +206,37 @@ public abstract class AbstractMissile : FastBehaviour
         Joints.Clear();
     }
 
+    /// <summary>Fixes the missile to an object, and to its body if it can move.</summary>
+    public void Plant(Collider support)
+    {
+        _support = support;
+        Body? ground = support.Body;
+        Body!.IsKinematic = ground == null;
+        if (ground != null && ground != Body)
+            Object.Add<FixedJoint>().Other = ground;
+    }
+
+    /// <summary>
+    /// Puts a planted missile on the ground when the object that held it is gone. It can't fall there by itself, because it
+    /// has no collider.
+    /// </summary>
+    private void DropIfUnsupported()
+    {
+        const float deepest = 100;
+        if (_support == null || _support.Exists() && _support.IsEnabled && _support.Object.IsActiveInTree)
+            return;
+        _support = null;
+        DestroyJoints();
+        Body!.IsKinematic = true;
+        LayerMask ground = DestructionConfig.Instance.StaticCollisionLayer;
+        if (Physics.Ray(Object.Position, -Vector3.UnitY, deepest, ground, false, out Hit hit))
+            (Object.Position, Object.Rotation) = (hit.Point, Ease.FromAngles(0, Object.Angles.Y, 0));
+    }
+
     protected internal override void OnFixedUpdateEvent()
     {
         DrawPath();
+        DropIfUnsupported();
         _liveTime += fixedDeltaTime;
     }
 

@@ -185,9 +185,7 @@ public partial class MissileWeapon : AbstractWeapon
         Body? ground = hit.Body.OrNull();
         missile.Object.Position = ground == null ? _attachPosition : ground.Object.ToWorld(_attachPosition);
         missile.Object.Rotation = _rotation;
-        missile.Body!.IsKinematic = ground == null;
-        if (ground != null && ground != missile.Body)
-            missile.Object.Add<FixedJoint>().Other = ground;
+        missile.Plant(hit.Collider);
     }
 
     /// <summary>The direction of one throw if missiles are spread, in degrees from straight ahead.</summary>
