@@ -247,36 +247,42 @@ internal sealed partial class OfflineServer
         };
 
     /// <summary>
-    /// The best player for each metric, in the order of the metrics; each player is listed at most once. Metrics whose
-    /// best player is already listed come last, with the best of the others.
+    /// The best player for each metric. Each player is listed once: the metrics whose best player already leads another one
+    /// come last, with the best of the others.
     /// </summary>
     private static MatchDoneEvent.Leader[] MakeLeaders(List<BattleManager.Player> players)
     {
         List<MatchDoneEvent.Leader> leaders = [];
-        Metric[] metrics = [.. GameResultConfig.Instance.leaderMetrics.Select(row => row.leaderMetricType)];
-        foreach (bool isBestOfAll in (bool[])[true, false])
-        foreach (Metric metric in metrics)
+        List<BattleManager.Player> others = [.. players];
+        List<Metric> rest = [];
+        foreach (GameResultConfig.LeaderMetric row in GameResultConfig.Instance.leaderMetrics)
         {
-            BattleManager.Player? best = players
-                .Where(player => !leaders.Exists(leader => leader.playerId == player.id))
-                .MaxBy(player => Measure(player, metric));
-            if (
-                best == null
-                || leaders.Exists(leader => leader.metric == metric)
-                || Measure(best, metric) is var value && value <= 0
-                || isBestOfAll && value < players.Max(player => Measure(player, metric))
-            )
-                continue;
+            Metric metric = row.leaderMetricType;
+            float highest = players.Max(player => Measure(player, metric));
+            if (others.Find(player => Measure(player, metric) == highest) is { } best)
+                Add(best, metric);
+            else
+                rest.Add(metric);
+        }
+        foreach (Metric metric in rest)
+            if (others.MaxBy(player => Measure(player, metric)) is { } best)
+                Add(best, metric);
+        return [.. leaders];
+
+        void Add(BattleManager.Player player, Metric metric)
+        {
+            if (Measure(player, metric) <= 0)
+                return;
+            others.Remove(player);
             leaders.Add(
                 new()
                 {
-                    playerId = best.id,
+                    playerId = player.id,
                     metric = metric,
-                    preset = MakePreset(best.presets.ElementAtOrDefault(best.activePreset)),
+                    preset = MakePreset(player.presets.ElementAtOrDefault(player.activePreset)),
                 }
             );
         }
-        return [.. leaders];
     }
 
     private static float Measure(BattleManager.Player player, Metric metric) =>
