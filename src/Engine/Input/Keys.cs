@@ -40,14 +40,12 @@ public static class Keys
         !IsTyping && !Now[(int)key] && (Before[(int)key] || Tapped[(int)key]);
 
     /// <summary>
-    /// Whether one of the Enter keys was pressed since the last frame, to press a control. Not for a moment after it has
-    /// pressed one, so that a quick second press doesn't hit what has appeared since.
+    /// Whether one of the Enter keys was pressed since the last frame and hasn't pressed a control yet.
     /// </summary>
-    public static bool IsEntered =>
-        Clock.Real >= EnterTime && (WentDown(Key.Return) || WentDown(Key.KeypadEnter));
+    public static bool IsEntered => !IsEnterUsed && (WentDown(Key.Return) || WentDown(Key.KeypadEnter));
 
-    /// <summary>From when on the Enter keys can press the next control.</summary>
-    internal static double EnterTime { get; set; }
+    /// <summary>The Enter key has pressed a control in this frame.</summary>
+    internal static bool IsEnterUsed { get; set; }
 
     /// <summary>
     /// What is printed on a letter key. Keys are named after an American keyboard but recognized by their place, so
@@ -67,7 +65,7 @@ public static class Keys
         Queue.Clear();
         Typist = null;
         _wasTyping = false;
-        EnterTime = 0;
+        IsEnterUsed = false;
         _clipboard = "";
     }
 
@@ -75,6 +73,7 @@ public static class Keys
     internal static void Advance(InputFrame? frame, int buttons)
     {
         _wasTyping = Typist != null;
+        IsEnterUsed = false;
         Array.Copy(Now, Before, Now.Length);
         Array.Clear(Tapped);
         Array.Clear(Now);

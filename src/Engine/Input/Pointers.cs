@@ -8,16 +8,12 @@ public static class Pointers
     // Movement in pixels from which a press is a drag and no longer a click.
     private const float DragStart = 8;
 
-    /// <summary>
-    /// Seconds for which a control can't be pressed after it has appeared where the player has just pressed another one.
-    /// </summary>
-    private const float SurpriseTime = 0.5f;
-
     private static readonly InputFrame Input = new();
     private static readonly List<PointerEvent> All = [];
     private static readonly PointerEvent ByKey = new() { Id = -2 };
     private static SceneObject? _focus;
-    private static double _pressTime = double.NegativeInfinity;
+    private static PressSeries _clicks = new();
+    private static PressSeries _enters = new();
     private static int _ignoredButtons;
 
     /// <summary>If false, the UI receives no pointer events. The developer overlay still does.</summary>
@@ -89,7 +85,7 @@ public static class Pointers
         IsEnabled = IsMultitouch = true;
         IsCaptured = HasTouchScreen = false;
         _focus = null;
-        _pressTime = double.NegativeInfinity;
+        (_clicks, _enters) = (new(), new());
         _ignoredButtons = 0;
     }
 
@@ -111,7 +107,7 @@ public static class Pointers
     private static int ButtonsAsKeys()
     {
         int held = IsCaptured && Input.Pointers.Count > 0 ? Input.Pointers[0].Buttons : 0;
-        if (Clock.Real < _pressTime + SurpriseTime)
+        if (_clicks.IsRunning)
             _ignoredButtons |= held;
         _ignoredButtons &= held;
         return held & ~_ignoredButtons;
@@ -155,13 +151,11 @@ public static class Pointers
             // Releases what is held without a click. Buttons that are still down don't cause a new press later.
             Release(e, click: false);
             Hover(e, null);
-            e.Target = e.Clicked = null;
             e.Buttons = buttons;
             return;
         }
         e.Over = UiLayout.Hit(e.Position)?.Object;
         Hover(e, e.Over);
-        WatchTarget(e);
         if (!e.IsDown)
         {
             int pressed = buttons & ~e.Buttons;
@@ -182,26 +176,6 @@ public static class Pointers
             Send(scrolled, e, PointerPhase.Scroll);
     }
 
-    /// <summary>
-    /// Notices when another control appears under the pointer without the player moving the pointer or scrolling.
-    /// </summary>
-    private static void WatchTarget(PointerEvent e)
-    {
-        if (e.IsDragging || e.Wheel != Vector2.Zero)
-            e.Clicked = null;
-        SceneObject? target = Find(e.Over, PointerPhase.Click);
-        if (target == e.Target)
-            return;
-        e.Target = target;
-        if (
-            e.Delta != Vector2.Zero
-            && Find(UiLayout.Hit(e.Position - e.Delta)?.Object, PointerPhase.Click) != target
-        )
-            e.Clicked = null;
-        bool isSurprise = e.Clicked != null && target != null && target != e.Clicked;
-        e.PressTime = isSurprise ? Clock.Real + SurpriseTime : 0;
-    }
-
     private static PointerEvent? Find(int id)
     {
         foreach (PointerEvent e in All)
@@ -214,20 +188,15 @@ public static class Pointers
 
     private static void Press(PointerEvent e, int button)
     {
-        if (e == Mouse)
-            _pressTime = Clock.Real;
         e.IsDown = true;
         e.Button = button;
         e.PressPosition = e.Position;
         e.PressCamera = Camera.Main;
         e.Used = e.IsDragging = false;
-        if (Clock.Real < e.PressTime)
-        {
-            if (e.Target?.Get<Button>() is { NeedsPause: true })
-                e.PressTime = Clock.Real + SurpriseTime;
+        SceneObject? clickable = Find(e.Over, PointerPhase.Click);
+        if (!Accepts(_clicks, clickable, e.Position))
             return;
-        }
-        e.Clickable = Find(e.Over, PointerPhase.Click);
+        e.Clickable = clickable;
         e.Dragged = Find(e.Over, PointerPhase.Drag | PointerPhase.BeginDrag);
         e.Pressed = Find(e.Over, PointerPhase.Down) ?? e.Clickable;
         Focus = e.Over?.GetAbove<Control>()?.Object;
@@ -276,10 +245,7 @@ public static class Pointers
         if (e.IsDragging && dragged != null)
             Send(dragged, e, PointerPhase.EndDrag);
         else if (click && clickable.Exists() && Find(e.Over, PointerPhase.Click) == clickable)
-        {
-            e.Clicked = clickable;
             Send(clickable, e, PointerPhase.Click);
-        }
         e.IsDragging = false;
         e.Pressed = e.Clickable = e.Dragged = null;
     }
@@ -305,8 +271,31 @@ public static class Pointers
             return;
         // A text field only starts editing, and leaves the key to the button of its dialog.
         if (control.Get<TextInput>() == null)
-            Keys.EnterTime = Clock.Real + SurpriseTime;
+        {
+            Keys.IsEnterUsed = true;
+            if (!Accepts(_enters, control, null))
+                return;
+        }
         Send(control, ByKey, PointerPhase.Submit);
+    }
+
+    /// <summary>Adds a press to a series. A control that doesn't take it yet shows this.</summary>
+    private static bool Accepts(PressSeries presses, SceneObject? control, Vector2? place)
+    {
+        if (presses.Add(control, place))
+            return true;
+        control?.Get<Control>()?.Refuse(PressSeries.Pause);
+        return false;
+    }
+
+    /// <summary>
+    /// To be called when a question or message appears: a press that was on its way is no answer. What shows it needs a
+    /// <see cref="SlipGuard"/>.
+    /// </summary>
+    public static void Interrupt()
+    {
+        _clicks.Interrupt(Mouse.Position);
+        _enters.Interrupt(null);
     }
 
     /// <summary>Whether a click at the centre of the control would reach it.</summary>
@@ -336,6 +325,10 @@ public static class Pointers
         if (Keys.IsEntered)
             Submit(focus);
     }
+
+    /// <summary>What a click in this place would reach.</summary>
+    internal static SceneObject? FindControl(Vector2 place) =>
+        Find(UiLayout.Hit(place)?.Object, PointerPhase.Click);
 
     /// <summary>The nearest object or ancestor with a running component that handles one of the phases.</summary>
     private static SceneObject? Find(SceneObject? from, PointerPhase phases)

@@ -152,75 +152,97 @@ public class PointerTests : AppTest
         Assert.Equal(2, clicks);
     }
 
-    [Fact]
-    public void A_quick_second_press_does_not_hit_what_has_appeared_since_the_first()
-    {
-        int presses = 0;
-        Button next = Area(_canvas, 0, 0, 100, 100).Add<Button>(),
-            first = Area(_canvas, 0, 0, 100, 100).Add<Button>();
-        next.Clicked.Add(() => presses++);
-        first.Clicked.Add(() =>
-        {
-            first.Object.IsActive = false;
-            Pointers.Focus = next.Object;
-        });
-        Vector2 place = new(50, 50);
-        _desktop.Click(place);
-        _desktop.Click(place);
-        Assert.Equal((false, 0), (first.Object.IsActive, presses));
-        Wait();
-        _desktop.Click(place);
-        Assert.Equal(1, presses);
-
-        // Who moves the pointer there has seen the button.
-        first.Object.IsActive = true;
-        Wait();
-        _desktop.Click(place);
-        _desktop.Move(new(500, 500));
-        App.Frame(0.015f);
-        _desktop.Click(place);
-        Assert.Equal(2, presses);
-
-        first.Object.IsActive = true;
-        Wait();
-        Pointers.Focus = first.Object;
-        _desktop.Tap(Key.Return);
-        _desktop.Tap(Key.Return);
-        Assert.Equal((false, 2), (first.Object.IsActive, presses));
-        Wait();
-        _desktop.Tap(Key.Return);
-        Assert.Equal(3, presses);
-
-        static void Wait()
-        {
-            App.Frame(0.015f);
-            App.Frame(0.5f);
-        }
-    }
-
     [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 0)]
-    public void A_button_that_needs_a_pause_ignores_the_rest_of_a_series_of_clicks(
-        bool needsPause,
+    [InlineData(0.1f, false, 4)]
+    [InlineData(0.3f, false, 4)]
+    [InlineData(0.3f, true, 0)]
+    public void Only_a_guarded_button_ignores_quick_presses_that_began_on_something_else(
+        float pause,
+        bool isGuarded,
         int expected
     )
     {
         int presses = 0;
         Button next = Area(_canvas, 0, 0, 100, 100).Add<Button>(),
             first = Area(_canvas, 0, 0, 100, 100).Add<Button>();
-        next.NeedsPause = needsPause;
         next.Clicked.Add(() => presses++);
         first.Clicked.Add(() => first.Object.IsActive = false);
-        for (int i = 0; i < 4; i++)
+        if (isGuarded)
+            next.Object.Add<SlipGuard>();
+        Action[] devices =
+        [
+            () => _desktop.Click(new(50, 50)),
+            () => Touch(new(50, 50)),
+            () =>
+            {
+                Pointers.Focus = first.Object.IsActive ? first.Object : next.Object;
+                _desktop.Tap(Key.Return);
+            },
+        ];
+        foreach (Action press in devices)
         {
-            _desktop.Click(new(50, 50));
-            App.Frame(0.3f);
+            first.Object.IsActive = true;
+            presses = 0;
+            Wait(1);
+            for (int i = 0; i < 5; i++)
+            {
+                press();
+                Wait(pause);
+            }
+            Assert.Equal((false, expected), (first.Object.IsActive, presses));
+            // It shows that it doesn't take presses yet.
+            Assert.Equal(isGuarded, next.Look == ControlLook.Disabled);
+            Wait(0.5f);
+            Assert.NotEqual(ControlLook.Disabled, next.Look);
+            press();
+            press();
+            Assert.Equal(expected + 2, presses);
         }
-        Assert.Equal(expected, presses);
-        App.Frame(0.3f);
+    }
+
+    [Fact]
+    public void Who_moves_the_pointer_to_a_guarded_button_has_seen_it()
+    {
+        int answers = 0;
+        SceneObject dialog = Area(_canvas, 0, 0, 400, 400);
+        dialog.Add<SlipGuard>();
+        Button yes = Area(dialog, 0, 0, 100, 100).Add<Button>(),
+            no = Area(dialog, 200, 0, 100, 100).Add<Button>(),
+            ask = Area(_canvas, 0, 0, 400, 400).Add<Button>();
+        yes.Clicked.Add(() => answers++);
+        no.Clicked.Add(() => answers++);
+        ask.Clicked.Add(() => ask.Object.IsActive = false);
         _desktop.Click(new(50, 50));
-        Assert.Equal(expected + 1, presses);
+        _desktop.Click(new(250, 50));
+        _desktop.Click(new(50, 50));
+        Assert.Equal(2, answers);
+
+        // The next question appears in the same dialog, or without a click.
+        Pointers.Interrupt();
+        _desktop.Click(new(50, 50));
+        Wait(1);
+        Pointers.Interrupt();
+        _desktop.Click(new(50, 50));
+        Assert.Equal(2, answers);
+        Wait(0.5f);
+        _desktop.Click(new(50, 50));
+        Assert.Equal(3, answers);
+    }
+
+    private void Touch(Vector2 place)
+    {
+        _desktop.Move(place, 1);
+        App.Frame(0.015f);
+        _desktop.Press(0, 1);
+        App.Frame(0.015f);
+        _desktop.Release(0, 1);
+        App.Frame(0.015f);
+    }
+
+    private static void Wait(float seconds)
+    {
+        App.Frame(0.015f);
+        App.Frame(seconds);
     }
 
     [Fact]

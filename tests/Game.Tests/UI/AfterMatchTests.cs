@@ -37,22 +37,23 @@ public class AfterMatchTests : ClickedTest
     }
 
     [Fact]
-    public void A_double_click_on_the_way_to_the_pay_starts_no_match()
+    public void Who_clicks_on_through_the_results_starts_no_match_before_he_pauses()
     {
         Win(Mission.Deathmatch, kills: 1);
         SceneObject next = Find("Next");
         System.Numerics.Vector2 place = TestDesktop.Middle(next);
-        for (int i = 0; i < 2; i++)
+        for (int i = 0; i < 30; i++)
         {
             Desktop.Click(place);
-            Run(0.1f);
+            Run(0.3f);
         }
-        Run(8);
         Assert.Equal(
             (UIScreens.PostmatchScreen, ClientState.Idle),
             (GameUI.CurrentScreenType, ClientManager.Instance.State)
         );
-        // The button is enabled when the counters have stopped.
+        Assert.Equal(ControlLook.Disabled, Find("Again").Get<Button>()!.Look);
+        Run(0.5f);
+        Assert.NotEqual(ControlLook.Disabled, Find("Again").Get<Button>()!.Look);
         Click("Again");
         Assert.NotEqual(UIScreens.PostmatchScreen, GameUI.CurrentScreenType);
     }

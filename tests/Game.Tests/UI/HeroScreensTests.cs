@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.UI2;
 
@@ -32,6 +33,41 @@ public class HeroScreensTests : ClickedTest
         Assert.Equal(UIScreens.WeaponScreen, GameUI.CurrentScreenType);
         Click("Numbers/Upgrade");
         Assert.Equal(1, Account.GetWeaponLevel(Mira.firstWeapon));
+    }
+
+    [Fact]
+    public void Quick_clicks_lead_through_several_pages_but_pay_for_nothing()
+    {
+        Give(record => Array.ForEach(record.heroes, hero => hero.shards = 50));
+        Open(UIScreens.CollectionScreen);
+        Click(Shown<HeroCard>()[0].Object);
+        Vector2 details = TestDesktop.Middle(Find("Info"));
+        Open(UIScreens.CollectionScreen);
+        ClickQuickly(details, 2);
+        Assert.Equal(UIScreens.CharacterCustomizationScreen, GameUI.CurrentScreenType);
+
+        Click("Kit/Weapon");
+        ClickQuickly(TestDesktop.Middle(Find("Top/Back")), 3);
+        Assert.Equal(UIScreens.MainScreen, GameUI.CurrentScreenType);
+
+        // The page of the third hero has its upgrade here.
+        Open(UIScreens.CollectionScreen);
+        Vector2 third = TestDesktop.Middle(Find("Presets/Third"));
+        ClickQuickly(third, 5);
+        Assert.Equal(UIScreens.CharacterCustomizationScreen, GameUI.CurrentScreenType);
+        Assert.DoesNotContain(Account.ToRecord().heroes, hero => hero.level > 1);
+        Run(0.5f);
+        ClickQuickly(third, 1);
+        Assert.Contains(Account.ToRecord().heroes, hero => hero.level > 1);
+    }
+
+    private void ClickQuickly(Vector2 place, int times)
+    {
+        for (int i = 0; i < times; i++)
+        {
+            Desktop.Click(place);
+            Run(0.1f);
+        }
     }
 
     [Fact]

@@ -5,13 +5,6 @@ public class Button : Control
     [Authored]
     public Signal Clicked { get; } = new();
 
-    /// <summary>
-    /// If it appears where the player keeps clicking quickly, it can't be pressed until he pauses. For buttons with
-    /// consequences, such as starting a match.
-    /// </summary>
-    [Authored]
-    public bool NeedsPause { get; set; }
-
     public override PointerPhase Phases => base.Phases | PointerPhase.Click | PointerPhase.Submit;
 
     public override void Pointer(PointerEvent e, PointerPhase phase)

@@ -4,6 +4,7 @@ namespace Engine;
 public abstract class Control : Component, IPointerTarget
 {
     private ControlLook _shown;
+    private double _refusedUntil;
 
     [Authored]
     public virtual bool IsInteractable
@@ -44,7 +45,7 @@ public abstract class Control : Component, IPointerTarget
     public float FadeSeconds { get; set; } = 0.1f;
 
     public ControlLook Look =>
-        !IsInteractable ? ControlLook.Disabled
+        !IsInteractable || Clock.Real < _refusedUntil ? ControlLook.Disabled
         : IsPressed && IsUnderPointer ? ControlLook.Pressed
         : IsUnderPointer ? ControlLook.Highlighted
         : ControlLook.Normal;
@@ -117,6 +118,20 @@ public abstract class Control : Component, IPointerTarget
         if (IsSelected)
             Pointers.Focus = null;
         Show(Look, immediately: true);
+    }
+
+    /// <summary>Looks disabled for some seconds, because it didn't take a press.</summary>
+    internal void Refuse(float seconds)
+    {
+        _refusedUntil = Clock.Real + seconds;
+        Refresh();
+        Run(EndRefusal());
+    }
+
+    private IEnumerator<Wait> EndRefusal()
+    {
+        yield return Wait.Until(() => Clock.Real >= _refusedUntil);
+        Refresh();
     }
 
     /// <summary>Called when the control gets the keyboard focus; <see cref="OnDeselected"/> when it loses it.</summary>

@@ -43,15 +43,6 @@ public sealed class PointerEvent
 
     internal SceneObject? Hovered;
     internal SceneObject? Clickable;
-
-    /// <summary>What a click would reach.</summary>
-    internal SceneObject? Target;
-
-    /// <summary>What was clicked last, until the player moves the pointer to something else or scrolls.</summary>
-    internal SceneObject? Clicked;
-
-    /// <summary>From when on the target can be pressed.</summary>
-    internal double PressTime;
     internal bool IsDown;
     internal int Buttons;
     internal bool Seen;

@@ -443,6 +443,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
 
     private void BeginPrompt(object? owner)
     {
+        Pointers.Interrupt();
         _isPrompting = true;
         _promptOwner = owner;
         // Most prompts are shown by the operation itself, after it failed.

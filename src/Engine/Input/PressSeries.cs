@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Quick presses in a row. Who presses quickly can't stop in time when something else appears in that place: see
+/// <see cref="SlipGuard"/>.
+/// </summary>
+internal sealed class PressSeries
+{
+    /// <summary>Seconds without a press that end a series.</summary>
+    public const float Pause = 0.5f;
+
+    private double _lastTime = double.NegativeInfinity;
+    private Vector2? _place;
+    private SlipGuard? _guard;
+
+    public bool IsRunning => Clock.Real < _lastTime + Pause;
+
+    /// <summary>Adds a press, and returns whether the player can have meant this control.</summary>
+    /// <param name="place">Null for a key, which has no place on the screen.</param>
+    public bool Add(SceneObject? control, Vector2? place)
+    {
+        SlipGuard? guard = control?.GetAbove<SlipGuard>();
+        bool isSlip =
+            guard != null
+            && guard != _guard
+            && IsRunning
+            // Who has moved the pointer to the control has seen it.
+            && (_place is not { } last || Pointers.FindControl(last) == control);
+        _lastTime = Clock.Real;
+        if (!isSlip)
+            (_place, _guard) = (place, guard);
+        return !isSlip;
+    }
+
+    /// <summary>Something else has appeared, perhaps in the same dialog.</summary>
+    /// <param name="pointer">
+    /// If it didn't follow a press, it may have appeared where the player was about to press.
+    /// </param>
+    public void Interrupt(Vector2? pointer)
+    {
+        _guard = null;
+        if (pointer != null && !IsRunning)
+            (_lastTime, _place) = (Clock.Real, pointer);
+    }
+}
