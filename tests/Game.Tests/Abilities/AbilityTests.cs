@@ -93,7 +93,10 @@ public sealed class AbilityTests : QuayTest
     [InlineData(0, 2)]
     [InlineData(8, 0)]
     [InlineData(null, 0)]
-    public void A_mine_lies_on_the_ground_although_its_owner_looks_over_an_edge(int? layer, float height)
+    public void Mines_and_urns_stand_on_the_ground_although_their_owner_looks_over_an_edge(
+        int? layer,
+        float height
+    )
     {
         Stand(_owner, 8);
         _owner.Object.Position += new Vector3(0, 2, 0);
@@ -104,7 +107,13 @@ public sealed class AbilityTests : QuayTest
             Run(0.3f);
         }
         Learn("Doormat").Use(_owner, 1);
+        Learn("TeaUrn").Use(_owner, 1);
         Run(1);
+        ProtectiveZoneEffectArea urn = Assert.Single(
+            Utils.SceneObjectUtils.FindAllObjects<ProtectiveZoneEffectArea>(),
+            zone => zone.syncBool.GetValue(0)
+        );
+        Assert.Equal(height, urn.Object.Position.Y, 0.01f);
         Mine mine = Assert.Single(Utils.SceneObjectUtils.FindAllObjects<Mine>(), m =>
             m.Object.IsActiveInTree
         );
