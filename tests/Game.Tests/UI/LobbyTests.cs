@@ -33,10 +33,55 @@ public class LobbyTests : ClickedTest
         Run(1);
         Click(Assert.Single(PointedAt()));
         Assert.Equal(2, Account.GetHeroLevel(Account.GetPresetHero(0)));
-
-        static IEnumerable<SceneObject> PointedAt() =>
-            Shown<TutorialIndicator>().Where(hint => hint.IsOn).Select(hint => hint.Object);
     }
+
+    /// <summary>Only Mira has shards then.</summary>
+    [Theory]
+    [InlineData("Otto", "Juno", "Mira")]
+    [InlineData("Otto", "Juno", "Nix")]
+    public void The_way_to_the_first_promotion_is_shown_whatever_the_team(params string[] team)
+    {
+        Give(record =>
+        {
+            (record.completedQuests, record.quests) = ([1], [.. record.quests.Where(quest => quest.id != 1)]);
+            record.heroes.Single(hero => hero.id == IdOf("Mira")).shards = 4;
+            for (int i = 0; i < team.Length; i++)
+                record.presets[i].heroId = IdOf(team[i]);
+        });
+        Open(UIScreens.MainScreen);
+        Escape();
+        Run(0.5f);
+        Click(Assert.Single(PointedAt()));
+        Run(1);
+        if (GameUI.CurrentScreenType == UIScreens.CollectionScreen)
+        {
+            Click($"CollectionHeroId_{IdOf("Mira")}");
+            Click("Levelup");
+            Run(1);
+        }
+        Click(Assert.Single(PointedAt()));
+        Assert.Equal(2, Account.GetHeroLevel(new(IdOf("Mira"))));
+
+        static int IdOf(string name) =>
+            Array.Find(GameDataConfig.Instance.heroes, hero => hero.id.GetName() == name)!.id.value;
+    }
+
+    [Fact]
+    public void Whoever_breaks_off_the_tutorial_is_led_on()
+    {
+        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.TutorialLevelId, TeamId.GANG, false);
+        RunUntil(() => ClientManager.Instance.State == ClientState.Playing, 5);
+        ClientManager.Instance.LeaveMatch(false);
+        Run(0.5f);
+        Assert.Equal(["Battle", "Play"], PointedAt().Select(button => button.Name));
+        // Who only looks at the battles still knows what to do next.
+        Click("Battle");
+        Escape();
+        Assert.Equal("Play", Assert.Single(PointedAt()).Name);
+    }
+
+    private static IEnumerable<SceneObject> PointedAt() =>
+        Shown<TutorialIndicator>().Where(hint => hint.IsOn).Select(hint => hint.Object);
 
     [Fact]
     public void The_free_chest_counts_as_the_last_of_the_first_quests_says()

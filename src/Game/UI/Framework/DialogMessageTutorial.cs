@@ -86,9 +86,11 @@ public sealed class DialogMessageTutorial : AbstractScreen2
 
     public void OnScreenOpened(UIScreens screen)
     {
+        // In the meantime the player may have done what the screen's hints ask for.
+        if (_screen?.UiScreen == screen)
+            ClearHandlers();
         if (
             LaunchLogic.DebugSkipMetaTutorial
-            || BattleManager.Instance.OrNull() is { TutorialState: TutorialState.Start }
             || TutorialConfig.TutorialQuests.Length == 0
             || TutorialConfig.IsMetaTutorialFinished
         )
@@ -131,6 +133,12 @@ public sealed class DialogMessageTutorial : AbstractScreen2
     )
     {
         yield return Wait.Frame;
+        // Not earlier: when the player leaves the battle tutorial, the lobby opens before the match has ended.
+        if (
+            ClientManager.Instance.State != ClientState.Idle
+            && BattleManager.Instance.OrNull() is { TutorialState: TutorialState.Start }
+        )
+            yield break;
         ClearHandlers();
         (_quest, _screen, _stepId) = (quest, screen, id);
         _screenRoot = GameUI.GetScreen(screen.UiScreen);

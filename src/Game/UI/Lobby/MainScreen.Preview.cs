@@ -15,6 +15,9 @@ public sealed partial class MainScreen
     [Authored]
     private Text[] _heroLevels = [];
 
+    [Authored]
+    private SceneObject[] _heroButtons = [];
+
     private readonly PresetPreview _preview = new(fillsScreen: true);
     private CharacterRenderer? _stage;
 
@@ -54,6 +57,8 @@ public sealed partial class MainScreen
             _heroNames[i].Value = TextsManager.GetText(hero?.name ?? "");
             _heroLevels[i].Value =
                 hero == null ? "" : TextsManager.GetTextFormat("hero_level", account.GetHeroLevel(hero.id));
+            // The tutorial finds a hero's button by this name.
+            _heroButtons[i].Name = $"LobbyHeroId_{hero?.id.value}";
         }
     }
 
