@@ -146,7 +146,10 @@ public class HeroScreensTests : ClickedTest
     public void Equipment_is_put_on_from_an_empty_slot_and_kept_on_the_way_to_the_shop()
     {
         EquipItemId hat = EquipConfig.Instance.items[0].id;
-        Give(record => record.equipItems = [new() { id = hat.value, count = 2 }]);
+        // A server may list an item more than once.
+        Give(record =>
+            record.equipItems = [new() { id = hat.value, count = 1 }, new() { id = hat.value, count = 1 }]
+        );
         OpenMira();
         Click("Equipment/One");
         Assert.Equal(UIScreens.EquipmentScreen, GameUI.CurrentScreenType);

@@ -75,7 +75,7 @@ public sealed partial class DevToDevManager
             KitRewardType.HeroSkin => Thing("HeroSkin", reward.heroSkinId.GetName(), "CharacterSkin"),
             KitRewardType.EquipItem => new(
                 1,
-                account.EquipItems.Count(item => item.id == reward.equipItemId),
+                account.EquipItems.Where(item => item.id == reward.equipItemId).Sum(item => item.count),
                 $"Equipment_of_{reward.equipItemId.GetName()}",
                 "Equipment"
             ),

@@ -10,10 +10,10 @@ public sealed partial class EquipmentScreen
             _itemPool.StoreItem(cell);
         _cells.Clear();
         _listItems.Clear();
-        Dictionary<EquipItemId, int> counts = Account.Instance.EquipItems.ToDictionary(
-            item => item.id,
-            item => item.count
-        );
+        Dictionary<EquipItemId, int> counts = [];
+        // A server may list an item more than once.
+        foreach (Account.EquipItem owned in Account.Instance.EquipItems)
+            counts[owned.id] = counts.GetValueOrDefault(owned.id) + owned.count;
         foreach (EquipItemId id in Saved(_hero!))
             counts[id] = counts.GetValueOrDefault(id) + 1;
         foreach (EquipItemId id in _slots)

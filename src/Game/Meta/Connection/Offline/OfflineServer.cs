@@ -214,9 +214,9 @@ internal sealed partial class OfflineServer(Meta.Account account, Expired expire
                 .RootElement.GetProperty("ids")
                 .EnumerateArray()
                 .Zip(slots.RootElement.GetProperty("values").EnumerateArray());
-            Dictionary<string, Meta.Account.ShopSlotData> kept = account.shopSlots.ToDictionary(slot =>
-                slot.id
-            );
+            Dictionary<string, Meta.Account.ShopSlotData> kept = [];
+            foreach (Meta.Account.ShopSlotData slot in account.shopSlots)
+                kept[slot.id] = slot;
             foreach ((JsonElement id, JsonElement value) in pairs)
                 kept[id.GetString()!] = new() { id = id.GetString()!, cfg = value.GetString()! };
             account.shopSlots = [.. kept.Values];
