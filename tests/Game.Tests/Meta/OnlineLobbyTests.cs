@@ -11,6 +11,9 @@ public class OnlineLobbyTests : GameTest
     private readonly SceneObject _meta;
     private Game.Meta.Account _record = null!;
 
+    /// <summary>The connection breaks after the server has handled the next request, before the response is sent.</summary>
+    private volatile bool _isResponseLost;
+
     public OnlineLobbyTests() => _meta = new("Meta");
 
     private static Account Account => Game.Account.Instance;
@@ -36,6 +39,25 @@ public class OnlineLobbyTests : GameTest
         Assert.Equal(_record.softCurrency, Account.SoftCurrency);
         Assert.True(Account.NextDailyRewardTime > Clock.Utc.UtcDateTime.AddHours(19));
         Assert.True(Account.IsReadyQuest(new(3)));
+    }
+
+    [Fact]
+    public void A_team_whose_change_was_not_confirmed_is_shown_after_the_next_login()
+    {
+        ExpectError("Failed to change presets (disconnect)");
+        LogIn(isNew: false);
+        HeroId first = Account.GetPresetHero(0),
+            second = Account.GetPresetHero(1);
+        GameUI.OpenScreen(UIScreens.CollectionScreen);
+        Click(Screen, $"CollectionHeroId_{first.value}");
+        _isResponseLost = true;
+        Click(Screen, "Second");
+        RunUntil(() => DialogMessageScreen.IsPrompting);
+        Assert.Equal([first, second], Team());
+        RunUntil(() => ServerConnection.Instance.IsAuthed);
+        Assert.Equal([second, first], Team());
+
+        static IEnumerable<HeroId> Team() => Shown<HeroCardMini>().Take(2).Select(card => card.HeroData!.id);
     }
 
     [Fact]
@@ -237,11 +259,18 @@ public class OnlineLobbyTests : GameTest
             RequestType.ClaimQuestReward => new ClaimQuestRewardRequest(),
             RequestType.ClaimDailyReward => new ClaimDailyRewardRequest(),
             RequestType.UpdateAccountByTimer => new UpdateAccountByTimerRequest(default, ""),
+            RequestType.UpdatePresets => new UpdatePresetsRequest(),
             _ => null,
         };
         request?.List(question);
         if (request == null || !new OfflineServer(_record).TryAnswer(request))
             return false;
+        if (_isResponseLost)
+        {
+            _isResponseLost = false;
+            _host.Close(1001);
+            return false;
+        }
         request.GetResponse().List(answer);
         return true;
     }

@@ -246,6 +246,37 @@ public class HeroScreensTests : ClickedTest
         );
     }
 
+    /// <summary>The account can change at any time, for example with the login after a lost response.</summary>
+    [Fact]
+    public void Hats_and_heroes_that_come_with_a_new_record_are_shown_at_once()
+    {
+        OpenMira();
+        Click("Looks");
+        Click("Choice/Hats");
+        HeroCard card = Shown<HeroCard>().Find(shown => shown.VanityItemData is { giveAtStart: true })!;
+        Click(card.Object);
+        Assert.Contains(Shown<Button>(), button => button.Object.Name == "Wear");
+        Give(record =>
+            Array.Find(record.heroes, hero => hero.id == Mira.id.value)!.vanity_hat = card.VanityItemData!
+                .id
+                .value
+        );
+        Run(0.1f);
+        Assert.True(card.Object.Find("Chosen")!.IsActive);
+        Assert.DoesNotContain(Shown<Button>(), button => button.Object.Name == "Wear");
+
+        Open(UIScreens.MainScreen);
+        HeroData other = GameDataConfig.Instance.heroes.First(hero => !Account.IsHeroUsedInPresets(hero.id));
+        Give(record =>
+            record.presets[0] = new() { heroId = other.id.value, primaryWeaponId = other.firstWeapon.value }
+        );
+        Run(1);
+        Assert.Equal(
+            other.firstWeapon,
+            UIManager.Instance.CharacterRenderer3!.PrimaryWeaponSkinsData[0].weaponId
+        );
+    }
+
     [Fact]
     public void Everything_to_wear_has_a_picture_and_only_what_is_owned_is_put_on()
     {

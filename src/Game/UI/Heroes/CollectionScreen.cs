@@ -134,8 +134,32 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
         _preview.Show(_stage, _heroView, false);
     }
 
-    /// <summary>Empty, because the screen refreshes itself after each of its requests.</summary>
-    public override void OnDataChanged() { }
+    /// <summary>
+    /// The screen shows its own changes before the server responds. Others can come at any time, for example with the
+    /// login after a lost response. A refresh ends the selection of a hero, so it must not happen without a reason.
+    /// </summary>
+    public override void OnDataChanged()
+    {
+        if (!isScreenEnabled)
+            return;
+        ShowBalance(_softCurrency, _hardCurrency);
+        if (IsOutdated())
+            UpdateScreenData();
+        if (_stage.Exists())
+            _preview.Refresh(_stage, _heroView);
+    }
+
+    private bool IsOutdated()
+    {
+        Account account = Account.Instance;
+        for (int i = 0; i < _presets.Length && i < account.Presets.Count; i++)
+            if (_presets[i].HeroData?.id != account.GetPresetHero(i))
+                return true;
+        return _poolList.Exists(card =>
+            card.HeroData is { accountData: { } shown, id: HeroId id }
+            && (shown.level, shown.shards) != (account.GetHeroLevel(id), account.GetHeroShards(id))
+        );
+    }
 
     public override void UpdateScreenData()
     {

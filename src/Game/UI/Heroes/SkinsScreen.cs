@@ -60,8 +60,14 @@ public sealed class SkinsScreen : AbstractScreen2
             _default.IsOn = true;
     }
 
-    /// <summary>Empty, because the tabs refresh themselves.</summary>
-    public override void OnDataChanged() { }
+    /// <summary>The previewed item stays, whatever else changes.</summary>
+    public override void OnDataChanged()
+    {
+        if (!isScreenEnabled)
+            return;
+        ShowBalance(_softCurrency, _hardCurrency);
+        (_view.CurrentTab as SkinsTab)?.ShowWorn();
+    }
 
     public override void UpdateScreenData()
     {

@@ -26,8 +26,11 @@ public abstract class SkinsTab : UiTab
     [Authored]
     private AudioClipPlayer? _player2;
 
-    private readonly List<HeroCard> _cards = [];
+    private readonly List<(HeroCard Card, int Id)> _cards = [];
     private PoolContainer<HeroCard> _pool = null!;
+
+    /// <summary>The item for which the menu was opened.</summary>
+    private int _selected;
 
     protected SkinsScreen Screen { get; private set; } = null!;
 
@@ -63,7 +66,7 @@ public abstract class SkinsTab : UiTab
 
     protected void ClearList()
     {
-        foreach (HeroCard card in _cards)
+        foreach ((HeroCard card, int _) in _cards)
             _pool.StoreItem(card);
         _cards.Clear();
     }
@@ -72,9 +75,21 @@ public abstract class SkinsTab : UiTab
     {
         HeroCard card = _pool.GetItem(_availableSkinsRoot);
         card.Object.Index = int.MaxValue;
-        _cards.Add(card);
+        _cards.Add((card, id));
         fill(card, clicked => OnHeroClick(clicked, id, rarity));
         card.SetSelected(id == Worn);
+    }
+
+    /// <summary>Marks the equipped item, and closes the menu that offered to equip it.</summary>
+    internal void ShowWorn()
+    {
+        foreach ((HeroCard card, int id) in _cards)
+        {
+            bool isWorn = id == Worn;
+            card.SetSelected(isWorn);
+            if (isWorn && id == _selected)
+                ResetSelection();
+        }
     }
 
     private void ResetSelection() => _contextMenu.Object.IsActive = false;
@@ -85,6 +100,7 @@ public abstract class SkinsTab : UiTab
         ResetSelection();
         if (id == Worn)
             return;
+        _selected = id;
         _contextMenu.Object.IsActive = true;
         _contextMenu.Object.Position = (card.ContextRoot ?? card.Object).Position;
         if (_contextBorder.Exists())
@@ -104,8 +120,6 @@ public abstract class SkinsTab : UiTab
             () =>
             {
                 Report(true, id);
-                ResetSelection();
-                FillSkins();
                 DialogMessageScreen.HideDialogMessage();
             },
             () => DialogMessageScreen.ShowErrorDuringPerformOperationMessage()

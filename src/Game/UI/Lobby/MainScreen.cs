@@ -115,6 +115,14 @@ public sealed partial class MainScreen : AbstractScreen2
         ToggleAnimated(false);
     }
 
+    /// <summary>The team may have changed as well, for example with the login after a lost response.</summary>
+    public override void OnDataChanged()
+    {
+        base.OnDataChanged();
+        if (isScreenEnabled && _stage.Exists())
+            _preview.Refresh(_stage, _heroes, ShowFlag);
+    }
+
     private void ToggleAnimated(bool on)
     {
         UiElements.Show(_fxSmoke, on);
