@@ -46,6 +46,15 @@ public class LocalSettingsTests : GameTest
         Assert.Equal(7, Prefs.GetInt("other"));
     }
 
+    /// <summary>An online start loads the patch of the current language.</summary>
+    [Fact]
+    public void Values_of_another_version_are_replaced()
+    {
+        Prefs.Set(Key, "{\"_language\":99,\"_sensitivity\":0}");
+        Assert.Equal(LocalSettings.SENSITIVITY_MIN, LocalSettings.Instance.Sensitivity);
+        Assert.Contains(TextsManager.CurrentLanguage, DataUpdateManager.localizationPatches);
+    }
+
     [Fact]
     public void Volume_runs_in_decibels()
     {

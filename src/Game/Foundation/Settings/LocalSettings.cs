@@ -85,8 +85,13 @@ public sealed partial class LocalSettings
             return null;
         try
         {
-            return JsonSerializer.Deserialize<Record>(Prefs.GetString(PREF_KEY), Json)
+            Record record = JsonSerializer.Deserialize<Record>(Prefs.GetString(PREF_KEY), Json)
                 ?? throw new JsonException("The record is null");
+            // The record may come from a version with more languages. Without a language, the system's is used.
+            if (record._language is < TextsManager.Language.None or >= TextsManager.Language.Count)
+                record._language = TextsManager.Language.None;
+            record._sensitivity = Math.Clamp(record._sensitivity, SENSITIVITY_MIN, SENSITIVITY_MAX);
+            return record;
         }
         catch (JsonException e)
         {
