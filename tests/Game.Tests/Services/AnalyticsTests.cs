@@ -126,6 +126,50 @@ public sealed class AnalyticsTests : GameTest, IAnalyticsTransport
         }
     }
 
+    [Fact]
+    public void Only_the_time_while_the_window_is_open_is_active()
+    {
+        MovedClock time = new();
+        Start(new() { TimeProvider = time });
+        _analytics = AnalyticsManager.Instance;
+        Run(0.1f);
+        time.Now += TimeSpan.FromSeconds(10);
+        App.SetPaused(true);
+        time.Now += TimeSpan.FromHours(1);
+        App.SetPaused(false);
+        time.Now += TimeSpan.FromSeconds(5);
+        App.SetPaused(true);
+        time.Now += TimeSpan.FromHours(1);
+        App.Quit();
+        Run(0.03f);
+        Assert.Equal(15, Prefs.GetInt("pref_app_active_time"));
+    }
+
+    private sealed class MovedClock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 12, 0, 0, default);
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    [Fact]
+    public void The_result_of_an_online_match_is_reported_as_online()
+    {
+        AnalyticsRecorder amplitude = AnalyticsRecorder.Install<AmplitudeManager>();
+        try
+        {
+            MatchDoneEvent result = new();
+            // The match is over when its result is reported.
+            ClientManager.Instance.ShowDebugGameResult(result);
+            _analytics.MatchStats_Vesk1(result, false, false);
+            Assert.Equal(true, Assert.Single(amplitude.Sent).Data!["isOnline"]);
+        }
+        finally
+        {
+            AnalyticsRecorder.Remove<AmplitudeManager>();
+        }
+    }
+
     /// <summary>Regression: in offline matches, selecting another preset ended the respawn.</summary>
     [Fact]
     public void Presets_can_be_changed_in_an_offline_battle()

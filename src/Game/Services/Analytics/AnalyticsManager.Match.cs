@@ -78,7 +78,7 @@ public sealed partial class AnalyticsManager
             try
             {
                 amplitude.EventMatchStarted(
-                    ClientManager.Instance.IsPlayingOnlineMatch(),
+                    !ClientManager.Instance.IsOfflineMatch,
                     BattleLevelName,
                     StatMatchId,
                     SecondsInQueue,
@@ -273,7 +273,7 @@ public sealed partial class AnalyticsManager
                         deltaMMR: _deltaTeamMMR,
                         deltaScore: DeltaScore(result),
                         disconnectsCount: _matchDisconnectsCount,
-                        isOnline: ClientManager.Instance.IsPlayingOnlineMatch(),
+                        isOnline: !ClientManager.Instance.IsOfflineMatch,
                         kills: _matchKillsCount,
                         levelId: devToDev.LastPlayedMap,
                         matchId: StatMatchId,

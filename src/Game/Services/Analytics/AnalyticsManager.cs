@@ -19,8 +19,8 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
     /// <summary>Active time before the current period.</summary>
     private TimeSpan _activeTime;
 
-    /// <summary>Start of the current period.</summary>
-    private DateTime _startTime;
+    /// <summary>Start of the current period; null while the game is minimised.</summary>
+    private DateTime? _startTime;
     private DateTime _appLaunchTime;
 
     /// <summary>Stored data was deleted, so the active time is not saved in this session.</summary>
@@ -30,7 +30,9 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
     internal static RemoteLogger.LogAggregator? _logAggregator;
 
     /// <summary>Total time of use in seconds, over all sessions.</summary>
-    public int ActiveTime => (int)(_activeTime + (Clock.Utc.UtcDateTime - _startTime)).TotalSeconds;
+    public int ActiveTime => (int)(_activeTime + CurrentPeriod).TotalSeconds;
+
+    private TimeSpan CurrentPeriod => Clock.Utc.UtcDateTime - _startTime ?? TimeSpan.Zero;
 
     public static string CurrentSceneName => Scenes.Active;
     public static bool IsSupportedPlatform => true;
@@ -69,13 +71,12 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
     {
         if (_clearPrefs)
             return;
-        DateTime now = Clock.Utc.UtcDateTime;
         if (isPaused)
         {
             SaveActiveTime();
-            _activeTime += now - _startTime;
+            _activeTime += CurrentPeriod;
         }
-        _startTime = now;
+        _startTime = isPaused ? null : Clock.Utc.UtcDateTime;
     }
 
     protected override void OnQuit()
