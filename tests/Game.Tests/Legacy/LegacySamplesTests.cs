@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Meta;
 using Game.UI;
 
 namespace Game.Tests;
@@ -279,6 +280,60 @@ public class LegacySamplesTests : GameTest
         Assert.NotEqual(0, rewards.Y);
         screen.Init(SampleMatch.Make());
         Assert.Equal(0, rewards.Y);
+    }
+
+    /// <param name="seconds">When the player leaves: during the rewards, the message of a new level or the roulette.</param>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(9, true)]
+    [InlineData(9.5f, false)]
+    public void Whoever_leaves_a_result_continues_when_he_returns(float seconds, bool hasNewLevel)
+    {
+        Open("StartScreen");
+        MatchDoneEvent match = SampleMatch.Make();
+        if (hasNewLevel)
+            match.levelupRewards = [new() { level = 13 }];
+        LegacyUIManager screens = LegacyUIManager.Instance;
+        screens.Open<FakeGameResultScreen>(prepare: screen => screen.Init(match));
+        Run(seconds);
+        screens.Open<SampleStartScreen>();
+        Run(5);
+        Assert.IsType<SampleStartScreen>(screens.CurrentState.screen);
+
+        screens.Open<FakeGameResultScreen>();
+        Run(1);
+        if (hasNewLevel)
+        {
+            Click("OK");
+            Run(4);
+            Click("Go on");
+        }
+        // The chest of the roulette.
+        Run(12);
+        Click("Go on");
+        Run(9);
+        Click("Go on");
+        Assert.IsType<GameResultScreen>(screens.CurrentState.screen);
+    }
+
+    [Fact]
+    public void After_an_upgrade_the_next_hero_is_offered()
+    {
+        Open("StartScreen");
+        Game.Meta.Account record = Own.ToRecord();
+        foreach (Game.Meta.Account.Hero hero in record.heroes.Take(2))
+            hero.shards = Own.GetHeroUpgrade(
+                GameDataConfig.Instance.GetHero(hero.id)!,
+                hero.level
+            )!.requiredShards;
+        Own.Init(record, true);
+        LegacyUIManager.Instance.Get<EquipNowMessage>().CheckHeroesToUpgrade();
+        Run(1);
+        foreach (Game.Meta.Account.Hero hero in record.heroes.Take(2))
+        {
+            Click("OK");
+            Assert.Equal(hero.level + 1, Own.GetHeroLevel(new(hero.id)));
+        }
     }
 
     [Fact]

@@ -121,7 +121,9 @@ public sealed partial class EquipNowMessage
     /// <summary>Offers to upgrade the first hero with enough shards for the next level.</summary>
     public void CheckHeroesToUpgrade()
     {
-        if (this.Exists() && Array.Find(GameDataConfig.Instance.heroes, CanUpgrade) is { } hero)
+        // The response to the last upgrade can arrive while the dialog is still closing.
+        _offersNext = _showing;
+        if (!_showing && this.Exists() && Array.Find(GameDataConfig.Instance.heroes, CanUpgrade) is { } hero)
             TryToShow(new() { equipmentType = EquipmentType.AutoUpgradeHero, heroId = hero.id }, true);
     }
 

@@ -97,6 +97,9 @@ public sealed partial class EquipNowMessage : GrowingPopup
     private EquipData _data;
     private bool _shouldShowMessage;
     private bool _showing;
+
+    /// <summary>The next hero is to be offered as soon as the dialog has closed.</summary>
+    private bool _offersNext;
     private Vector2 _initialPresetPos;
     private Vector2 _initialArrowPos;
 
@@ -288,6 +291,8 @@ public sealed partial class EquipNowMessage : GrowingPopup
     {
         ReleaseRenderTexture();
         _showing = false;
+        if (_offersNext)
+            CheckHeroesToUpgrade();
     }
 
     private void ReleaseRenderTexture()

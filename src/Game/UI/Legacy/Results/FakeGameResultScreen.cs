@@ -89,15 +89,16 @@ public sealed class FakeGameResultScreen : RouletteHostScreen
             UIManager.Instance.ActivateRouletteScreen(Match, _rewards);
     }
 
-    private void OnRewardsViewDone()
+    private void OnRewardsViewDone() => Run(GoOn());
+
+    private IEnumerator<Wait> GoOn()
     {
-        // This is also called when the screen closes.
-        if (Canvas is not { IsEnabled: true })
-            return;
+        // Closing the screen ends the rewards as well.
+        yield return WaitUntilShown();
         if (Match.rouletteResults.Length == 0)
             ShowContinueButton(true);
         else if (_showRouletteAutomatically)
-            Run(MakeRoomForRoulette());
+            yield return Wait.For(MakeRoomForRoulette());
         else
             UIManager.Instance.ActivateRouletteScreen(Match, _rewards);
     }

@@ -168,7 +168,19 @@ public sealed partial class GameResultRewardsView
         {
             MatchDoneEvent.LevelUpReward reward = _data.levelupRewards[i];
             bool isAccepted = false;
-            bool isShown = screens.ShowLevelUpMessage(reward.level, () =>
+            // Closing the view hides the message, so it is shown again when the view opens.
+            while (!isAccepted && screens.ShowLevelUpMessage(reward.level, Accept))
+            {
+                yield return Wait.Until(() => isAccepted || !_canvas.IsEnabled);
+                yield return Wait.Until(() =>
+                    _canvas.IsEnabled && !screens.IsBusy && !screens.IsKitOpeningScreenActive()
+                );
+            }
+            yield return Wait.For(
+                ShowCurrency(GetCurrencyReward(DeltaValuesCount, true, i + 1, 0), LevelUpCountTime)
+            );
+
+            void Accept()
             {
                 isAccepted = true;
                 screens.HideLevelUpMessage();
@@ -177,14 +189,7 @@ public sealed partial class GameResultRewardsView
                     reward.rewards,
                     null
                 );
-            });
-            if (isShown)
-                yield return Wait.Until(() =>
-                    isAccepted && !screens.IsBusy && !screens.IsKitOpeningScreenActive()
-                );
-            yield return Wait.For(
-                ShowCurrency(GetCurrencyReward(DeltaValuesCount, true, i + 1, 0), LevelUpCountTime)
-            );
+            }
         }
         Finish();
     }

@@ -94,6 +94,8 @@ public abstract class RouletteHostScreen : AbstractScreen
     /// <param name="rewardsView">The view that shows the match's coins.</param>
     protected void SetMatch(MatchDoneEvent data, GameResultRewardsView? rewardsView)
     {
+        // The last match's animations may not have ended.
+        StopTasks();
         (Match, _rewardsView) = (data, rewardsView);
         ResultBackground.Show(_background, data.levelId);
         _clickDisabler.IsEnabled = _canShowContinueButton = _videoAdsShown = false;
@@ -112,6 +114,9 @@ public abstract class RouletteHostScreen : AbstractScreen
         UIManager.Instance.ActivateGameResultScreen(Match, 0, true);
         UI2.PostmatchScreen.LeaveFinishedMatch();
     }
+
+    /// <summary>Whoever has left the screen continues where he was when he returns.</summary>
+    protected Wait WaitUntilShown() => Wait.Until(() => Canvas is { IsEnabled: true });
 
     protected void ShowContinueButton(bool isShown)
     {
@@ -149,6 +154,7 @@ public abstract class RouletteHostScreen : AbstractScreen
     private IEnumerator<Wait> ShowRouletteReward(int index)
     {
         yield return Wait.Seconds(_rouletteRewardDelay);
+        yield return WaitUntilShown();
         UIManager screens = UIManager.Instance;
         KitId kit = GameResultConfig.Instance.roulettes.ElementAtOrDefault(index)?.kitId ?? default;
         screens.ActivateKitOpeningScreen(
