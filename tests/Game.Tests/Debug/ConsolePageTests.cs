@@ -145,6 +145,25 @@ public class ConsolePageTests : DeveloperTest
     }
 
     [Fact]
+    public void Emojis_are_chosen_for_slots_that_were_empty()
+    {
+        (Record.selectedEmoji, Record.emojiItems) = ([1], [new() { id = 1, isUnlocked = true }]);
+        Account.Instance.Init(Record, true);
+        string name = new EmojiId(1).GetName()!;
+        Click("Meta Debug");
+        Click("Emoji");
+        Click(name);
+        Click("Set " + name);
+        Click("Apply new emoji list");
+        Run(3);
+        // Now the account has all six slots.
+        Click(new EmojiId(0).GetName()!);
+        Click("Set " + name);
+        Click("Apply new emoji list");
+        Assert.Equal(2, Account.Instance.SelectedEmoji.Count(emoji => emoji.value == 1));
+    }
+
+    [Fact]
     public void A_basket_is_ordered_at_once()
     {
         Click("Meta Debug");

@@ -42,7 +42,9 @@ public sealed partial class MainMenuDebugButtons
             if (printer.ToggleActionButton(selected[i].GetName() ?? ""))
             {
                 newEmojiIndex = i;
-                newEquippedEmoji ??= [.. selected];
+                newEquippedEmoji ??= [];
+                // The account may have got more slots since the list was created.
+                newEquippedEmoji.AddRange(selected.Skip(newEquippedEmoji.Count));
                 selectingEmoji = true;
             }
         if (newEquippedEmoji != null)
