@@ -252,7 +252,7 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
         }
     }
 
-    internal static T Copy<T>(T record)
+    public static T Copy<T>(T record)
         where T : IWired, new()
     {
         using MemoryStream bytes = new();

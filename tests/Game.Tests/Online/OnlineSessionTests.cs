@@ -45,6 +45,26 @@ public sealed class OnlineSessionTests : OnlineTest
     }
 
     [Fact]
+    public void Who_comes_back_finds_every_part_of_the_level_in_its_place()
+    {
+        Join(new() { Level = "FerryTerminal", Roster = [Mira] });
+        string[] before = FindParts();
+        Session.HandleGameServerDisconnect("Disconnect", null);
+        PlayUntil(() => Session.State == ClientState.Playing, 10);
+        Assert.Equal(before, FindParts());
+
+        static string[] FindParts()
+        {
+            List<SyncTransformComponent> parts = [];
+            Scenes.FindAll(parts);
+            return
+            [
+                .. parts.Select(part => $"{part.Object.Parent.OrNull()?.Name}/{part.Object.Name}").Order(),
+            ];
+        }
+    }
+
+    [Fact]
     public void Two_players_see_the_same_battle_and_one_may_leave()
     {
         Join(new() { Roster = [Mira, SecondPlayer.Id] }, loss: 0.05, delay: 100, jitter: 30);

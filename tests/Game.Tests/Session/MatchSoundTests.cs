@@ -70,6 +70,8 @@ public sealed class MatchSoundTests : BattleScreenTest
         Assert.InRange(most, 10, 70);
 
         ClientManager.Instance.LeaveMatch(false);
+        App.Frame(FrameTime);
+        Assert.All(Playing(), source => Assert.True(source.Group is MixerGroup.Music or MixerGroup.Ui));
         Run(3);
         Assert.All(Playing().Where(source => source.Loops), source =>
             Assert.Equal(MixerGroup.Music, source.Group)

@@ -5,6 +5,9 @@ namespace Game;
 // Prepares the level when it is loaded, and restores global settings when it is unloaded.
 public sealed partial class BattleManager
 {
+    /// <summary>Everything but music, which fades out by itself, and the UI.</summary>
+    private static readonly MixerGroup[] Sounds = [MixerGroup.Gameplay, MixerGroup.Ambient, MixerGroup.Voice];
+
     private readonly bool[,] _physicsLayersCollison = new bool[Physics.LayerCount, Physics.LayerCount];
     private bool _areLayersSaved;
     private float _fixedDeltaTime;
@@ -174,6 +177,15 @@ public sealed partial class BattleManager
         foreach (SceneObject point in points)
             if (_mapCenter.Exists())
                 point.LookAt(_mapCenter.Position);
+    }
+
+    /// <summary>
+    /// The listener disappears in the same frame, and without one distant sounds would be as loud as close ones.
+    /// </summary>
+    protected override void OnDisabled()
+    {
+        Utils.AudioManager.Stop(Sounds, 0);
+        base.OnDisabled();
     }
 
     protected override void OnDestroyed()

@@ -57,7 +57,11 @@ public sealed class AudioClipPlayer : Component
     {
         if (!AudioManager.Instance.Exists() || _clips.Length == 0 || (_isBusy && !playIfBusy))
             return null;
-        if (_dontReplay && _lastSourcePlayed is { isBusy: true } last && last.player == this)
+        if (
+            _dontReplay
+            && _lastSourcePlayed is { isBusy: true, isStopping: false } last
+            && last.player == this
+        )
             return last;
         ChooseClip();
         if (Rng.Effects.Range(0, 100f) > _PlayChance)

@@ -36,6 +36,10 @@ public sealed partial class ClientManager
         }
         double start = Clock.Real;
         SendMatchMakingLog($"Loading level {match.levelId}");
+        // After a lost connection, the old world is still active. Objects of the new level subscribe to it when they wake.
+        WorldState world = NetworkEnviroment.World;
+        if (world.IsActive)
+            world.Shutdown();
         yield return Wait.For(Scenes.Load(_activeLevel.sceneName));
         SendMatchMakingLog(
             $"Level loaded in {Clock.Real - start:0.##} sec. Device: {UserUtils.GetPerformaceDeviceType()}"
@@ -47,9 +51,6 @@ public sealed partial class ClientManager
             $"Player league: {Account.Instance.CurrentSubLeague}, num matches prev: {Account.Instance.MatchesCount}"
         );
 
-        WorldState world = NetworkEnviroment.World;
-        if (world.IsActive)
-            world.Shutdown();
         world.Init(false);
         world.onPreparation += OnMatchPrepared;
         world.CountdownUntilPreparation++;

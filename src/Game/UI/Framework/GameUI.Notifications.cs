@@ -98,6 +98,12 @@ public sealed partial class GameUI
             hud.ShowGameModeNotification(notice.text, notice.duration, notice.showAsWarning, notice.type);
     }
 
+    private void ForgetNotifications()
+    {
+        NotificationQueue.Clear();
+        lastNotificationTime = 0;
+    }
+
     public void ShowDebugWarning(string text)
     {
         NotificationQueue.Clear();

@@ -158,6 +158,7 @@ public sealed partial class GameUI : Singleton<GameUI>
 
     public void UnInitBattle()
     {
+        ForgetNotifications();
         foreach (AbstractScreen2 screen in screenInstances.Values)
             screen.BattleUnInit();
     }

@@ -98,7 +98,7 @@ public sealed partial class WeaponLogic : AbstractLogic
         sync = default;
         _mustUseWeapon = _prevMustUseWeapon = null;
         _mustUseWeaponRemainingShots = 0;
-        _resetMustUseWeaponAfterUsage = false;
+        _resetMustUseWeaponAfterUsage = ShouldChangeWeapon = false;
         CurrentFireWeapon = null;
         CurrentFireWeaponSettings = CurrentMainWeaponSettings = PrimaryWeaponSettings = null;
         SecondaryWeapon.OrNull()?.ResetAmmo(_c);

@@ -90,6 +90,13 @@ public partial class MissileWeapon : AbstractWeapon
         SetupMissileWeapon(owner, abilityOwner);
     }
 
+    public override void ResetAmmo(Character owner)
+    {
+        base.ResetAmmo(owner);
+        // The owner may have died before the throw.
+        connectionCast = null;
+    }
+
     public override void MakeAttack(Character owner, int time)
     {
         if (NetworkEnviroment.IsClient)

@@ -114,6 +114,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     public override void BattleUnInit()
     {
         base.BattleUnInit();
+        StopTasks();
         _selectData = default;
         SetScreenData(GetDefaultData());
         _compass.OnBattleLeft();
@@ -129,9 +130,9 @@ public sealed partial class KillInfoScreen : AbstractScreen2
 
     private IEnumerator<Wait> OpenLater(ClientManager.SelectPresetData data)
     {
-        BattleManager battle = BattleManager.Instance;
         yield return Wait.Seconds(OpenDelay);
-        if (battle.Exists() && battle == BattleManager.Instance && !battle.IsLocalPlayerAlive)
+        // Not if the battle has ended or was left in the meantime.
+        if (ClientManager.Instance.State == ClientState.Playing && !BattleManager.Instance.IsLocalPlayerAlive)
             GameUI.OpenScreen(UIScreens.KillScreen, new ScreenData(data));
     }
 

@@ -60,6 +60,7 @@ public sealed class VictoryScreen : AbstractScreen2
 
     private Canvas _fadeInCanvas = null!;
     private CanvasGroup[]? _fadeOutCanvases;
+    private AudioClipPlayer? _accent;
     private float _soundVolume;
     private float _musicVolume;
 
@@ -92,6 +93,18 @@ public sealed class VictoryScreen : AbstractScreen2
         UiElements.Show(_fxSmoke, false);
     }
 
+    /// <summary>If the player leaves while the scene fades out, nothing of it goes on.</summary>
+    public override void BattleUnInit()
+    {
+        base.BattleUnInit();
+        if (!_fadeInCanvas.IsEnabled)
+            return;
+        StopTasks();
+        _accent.OrNull()?.Stop();
+        _canvas!.IsEnabled = _fadeInCanvas.IsEnabled = false;
+        SetSoundAudioVolume();
+    }
+
     private IEnumerator<Wait> FadeInSound()
     {
         yield return Wait.Seconds(SoundFadeTime);
@@ -114,25 +127,21 @@ public sealed class VictoryScreen : AbstractScreen2
                 .Select(screen => GameUI.GetScreen(screen).OrNull()?.Object.Get<CanvasGroup>())
                 .OfType<CanvasGroup>(),
         ];
-        AudioClipPlayer? accent = MakeCaption().GetBelow<AudioClipPlayer>(true);
+        _accent = MakeCaption().GetBelow<AudioClipPlayer>(true);
         _canvas!.IsEnabled = _fadeInCanvas.IsEnabled = true;
         foreach (CanvasGroup group in _canvasGroups)
             group.Alpha = 0;
         _soundVolume = LocalSettings.Instance.SoundVolume;
         _musicVolume = LocalSettings.Instance.MusicVolume;
-        Run(Accent(accent));
+        Run(Accent());
         Run(SceneObjectUtils.CrossFade(_soundVolume, 0, _fadeTime, SetSound, 0));
         Run(SceneObjectUtils.CrossFade(_musicVolume, 0, _fadeTime, SetMusic, 0));
         Run(SceneObjectUtils.CrossFade(0, 1, _fadeTime, Fade, 0, _fadeCurve));
         Run(SceneObjectUtils.CrossFade(0, 1, _showTime, Show, _fadeTime));
         yield return Wait.Seconds(_fadeTime);
-        // The player may have left in the meantime.
+        // The player may have left in this frame.
         if (ClientManager.Instance.State != ClientState.PlayingFinishedGame)
-        {
-            _canvas.IsEnabled = _fadeInCanvas.IsEnabled = false;
-            SetSoundAudioVolume();
             yield break;
-        }
         GameUI.OpenScreen(UIScreens.VictoryScreen);
         UiElements.Show(UIManager.Instance.GameScreen, false);
 
@@ -176,9 +185,9 @@ public sealed class VictoryScreen : AbstractScreen2
         return caption;
     }
 
-    private IEnumerator<Wait> Accent(AudioClipPlayer? player)
+    private IEnumerator<Wait> Accent()
     {
         yield return Wait.Seconds(_accentDelay);
-        player.OrNull()?.Play();
+        _accent.OrNull()?.Play();
     }
 }
