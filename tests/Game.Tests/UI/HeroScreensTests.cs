@@ -253,16 +253,12 @@ public class HeroScreensTests : ClickedTest
         OpenMira();
         Click("Looks");
         Click("Choice/Hats");
-        HeroCard card = Shown<HeroCard>().Find(shown => shown.VanityItemData is { giveAtStart: true })!;
-        Click(card.Object);
+        VanityItemId hat = VanityItemsConfig.Instance.items.First(item => item.giveAtStart).id;
+        Click(Card().Object);
         Assert.Contains(Shown<Button>(), button => button.Object.Name == "Wear");
-        Give(record =>
-            Array.Find(record.heroes, hero => hero.id == Mira.id.value)!.vanity_hat = card.VanityItemData!
-                .id
-                .value
-        );
+        Give(record => Array.Find(record.heroes, hero => hero.id == Mira.id.value)!.vanity_hat = hat.value);
         Run(0.1f);
-        Assert.True(card.Object.Find("Chosen")!.IsActive);
+        Assert.True(Card().Object.Find("Chosen")!.IsActive);
         Assert.DoesNotContain(Shown<Button>(), button => button.Object.Name == "Wear");
 
         Open(UIScreens.MainScreen);
@@ -275,6 +271,8 @@ public class HeroScreensTests : ClickedTest
             other.firstWeapon,
             UIManager.Instance.CharacterRenderer3!.PrimaryWeaponSkinsData[0].weaponId
         );
+
+        HeroCard Card() => Shown<HeroCard>().Find(card => card.VanityItemData?.id == hat)!;
     }
 
     [Fact]

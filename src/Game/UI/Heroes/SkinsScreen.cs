@@ -60,14 +60,23 @@ public sealed class SkinsScreen : AbstractScreen2
             _default.IsOn = true;
     }
 
-    /// <summary>The previewed item stays, whatever else changes.</summary>
+    /// <summary>The previewed item stays, unless the models of new skins have to be loaded.</summary>
     public override void OnDataChanged()
     {
-        if (!isScreenEnabled)
+        if (!isScreenEnabled || HeroData == null)
             return;
+        if (!GetAvailableSkins(HeroData).SequenceEqual(_availableSkins))
+        {
+            UpdateScreenData();
+            _view.CurrentTab?.UpdateTabData();
+            return;
+        }
         ShowBalance(_softCurrency, _hardCurrency);
-        (_view.CurrentTab as SkinsTab)?.ShowWorn();
+        (_view.CurrentTab as SkinsTab)?.Refresh();
     }
+
+    private static List<HeroSkinId> GetAvailableSkins(HeroData hero) =>
+        [.. (GameConfig.Instance.GetHero(hero.id)?.skins ?? []).Where(Account.Instance.IsHeroSkinUnlocked)];
 
     public override void UpdateScreenData()
     {
@@ -78,10 +87,7 @@ public sealed class SkinsScreen : AbstractScreen2
         if (HeroData == null)
             return;
         WeaponData = data?.WeaponData ?? GameDataConfig.Instance.GetWeapon(HeroData.firstWeapon);
-        _availableSkins =
-        [
-            .. (GameConfig.Instance.GetHero(HeroData.id)?.skins ?? []).Where(account.IsHeroSkinUnlocked),
-        ];
+        _availableSkins = GetAvailableSkins(HeroData);
         _heroComponent.RenderInit(
             HeroData,
             _availableSkins,

@@ -26,7 +26,7 @@ public abstract class SkinsTab : UiTab
     [Authored]
     private AudioClipPlayer? _player2;
 
-    private readonly List<(HeroCard Card, int Id)> _cards = [];
+    private readonly List<HeroCard> _cards = [];
     private PoolContainer<HeroCard> _pool = null!;
 
     /// <summary>The item for which the menu was opened.</summary>
@@ -66,7 +66,7 @@ public abstract class SkinsTab : UiTab
 
     protected void ClearList()
     {
-        foreach ((HeroCard card, int _) in _cards)
+        foreach (HeroCard card in _cards)
             _pool.StoreItem(card);
         _cards.Clear();
     }
@@ -75,21 +75,17 @@ public abstract class SkinsTab : UiTab
     {
         HeroCard card = _pool.GetItem(_availableSkinsRoot);
         card.Object.Index = int.MaxValue;
-        _cards.Add((card, id));
+        _cards.Add(card);
         fill(card, clicked => OnHeroClick(clicked, id, rarity));
         card.SetSelected(id == Worn);
     }
 
-    /// <summary>Marks the equipped item, and closes the menu that offered to equip it.</summary>
-    internal void ShowWorn()
+    /// <summary>Updates the cards, and closes the menu if the item that it offers is equipped now.</summary>
+    internal void Refresh()
     {
-        foreach ((HeroCard card, int id) in _cards)
-        {
-            bool isWorn = id == Worn;
-            card.SetSelected(isWorn);
-            if (isWorn && id == _selected)
-                ResetSelection();
-        }
+        FillSkins();
+        if (_selected == Worn)
+            ResetSelection();
     }
 
     private void ResetSelection() => _contextMenu.Object.IsActive = false;
