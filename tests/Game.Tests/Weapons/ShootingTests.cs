@@ -108,33 +108,27 @@ public class ShootingTests : QuayTest
         Assert.True(_enemy.Health.GetValue() < before);
     }
 
+    /// <summary>
+    /// Whether he hits doesn't depend on the gun, nor on whether he crouched before the enemy came, raised the gun before
+    /// he crouched, or has lowered it to reload.
+    /// </summary>
     [Theory]
     [InlineData(1, true, true)] // Sandbags.
     [InlineData(1.1f, true, false)] // A barrel.
     [InlineData(1.2f, true, false)] // A crate.
     [InlineData(1.4f, false, false)] // A car.
-    public void Behind_cover_it_hits_or_holds_its_fire(float height, bool hitsStanding, bool hitsCrouching)
+    public void Behind_cover_everybody_hits_or_holds_his_fire(
+        float height,
+        bool hitsStanding,
+        bool hitsCrouching
+    )
     {
         SceneObject cover = new("Cover") { Layer = 1, Position = Quay + new Vector3(0.9f, height / 2, 0) };
         cover.Add<Box>().Size = new(0.8f, height, 3);
-        AbstractWeapon gun = _owner.weapon.PrimaryWeapon!;
-        foreach (bool crouches in new[] { false, true })
-        {
-            _owner.movement.sync.isCrouching = crouches;
-            Face(6);
-            Run(0.8f);
-            Face(6);
-            gun.syncData.clipCapacity = gun.ClipCapacity;
-            Run(0.9f);
-            bool hits = crouches ? hitsCrouching : hitsStanding;
-            Assert.Equal(hits, _enemy.Health.GetValue() < Health);
-            Assert.Equal(hits, gun.syncData.clipCapacity < gun.ClipCapacity);
-        }
-    }
-
-    [Fact]
-    public void A_machine_gun_at_the_hip_also_fires_over_a_crate()
-    {
+        Expect("rifle");
+        _owner.input.ApplyActionInput(new() { switchWeapon = true });
+        Run(1.1f);
+        Expect("pistol");
         BattleManager.Player player = _owner.Player!;
         Game.Character gunner = player.avatars.First(hero =>
             hero.weapon.PrimaryWeapon!.DamageType == DamageType.HandMachineGun
@@ -143,12 +137,33 @@ public class ShootingTests : QuayTest
         player.activeAvatar = Array.IndexOf(player.avatars, gunner);
         BattleManager.Instance.HandlePlayerRespawn(gunner, player, Quay, Quaternion.Identity);
         gunner.Health.SetImmune(0);
-        SceneObject crate = new("Crate") { Layer = 1, Position = Quay + new Vector3(0.9f, 0.6f, 0) };
-        crate.Add<Box>().Size = new(0.8f, 1.2f, 3);
-        Stand(gunner, 0);
-        Stand(_enemy, 6);
-        Run(2);
-        Assert.True(_enemy.Health.GetValue() < Health);
+        Expect("machine gun");
+
+        void Expect(string gun)
+        {
+            foreach (string moment in (string[])["standing", "crouching", "crouching later", "reloaded"])
+            {
+                Game.Character hero = BattleManager.Instance.LocalCharacter!;
+                AbstractWeapon weapon = hero.weapon.ActiveWeapon!;
+                bool crouches = moment != "standing";
+                hero.movement.sync.isCrouching = crouches && moment != "crouching later";
+                Stand(hero, 0);
+                Stand(_enemy, moment == "crouching" ? 29 : 6);
+                Run(0.9f);
+                hero.movement.sync.isCrouching = crouches;
+                Run(0.4f);
+                if (moment == "reloaded")
+                    weapon.syncData.clipCapacity = 0;
+                RunUntil(() => weapon.syncData.clipCapacity > 0, 8);
+                weapon.syncData.clipCapacity = weapon.ClipCapacity;
+                Stand(hero, 0);
+                Stand(_enemy, 6);
+                Run(0.9f);
+                bool hits = crouches ? hitsCrouching : hitsStanding;
+                Assert.True(hits == _enemy.Health.GetValue() < Health, $"{gun}, {moment}: {!hits}");
+                Assert.Equal(hits, weapon.syncData.clipCapacity < weapon.ClipCapacity);
+            }
+        }
     }
 
     [Fact]

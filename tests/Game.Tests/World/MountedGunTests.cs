@@ -55,6 +55,24 @@ public class MountedGunTests : Field
     }
 
     [Fact]
+    public void Over_a_barrel_it_aims_at_the_part_of_an_enemy_that_it_can_hit()
+    {
+        Put("vehicles/Switchboard", Middle);
+        Hero.Health.GodMode = true;
+        Hero.Object.Position = Middle + new Vector3(0, 0, -1.3f);
+        Act(0.3f, default);
+        Act(1.5f, default, new() { contextButton = true });
+        SceneObject cover = new("Cover") { Layer = 1, Position = Middle + new Vector3(0, 0.55f, 3) };
+        cover.Add<Box>().Size = new(3, 1.1f, 0.8f);
+        Enemy.Object.Position = Middle + new Vector3(0, 0, 8);
+        Enemy.Health.SetImmune(0);
+        int before = Enemy.Health.GetValue();
+        Act(1, default);
+        Act(1, default, new() { firstAbilityButton = true });
+        Assert.True(Enemy.Health.GetValue() < before);
+    }
+
+    [Fact]
     public void Tilts_to_the_nearest_enemy_and_comes_apart_in_a_blast()
     {
         SceneObject mount = Put("vehicles/Switchboard", Middle);

@@ -28,7 +28,7 @@ public static class CharacterExtensions
             || other.GetEnemyAimTarget() is not { } target
         )
             return false;
-        Vector3 origin = character.aim.GetAimOrigin().Position;
+        Vector3 origin = character.aim.GetPointOfViewPosition();
         return Vector3.Distance(origin, target.Position) <= aim.viewCone.Height
             && character.aim.IsInSight(origin, target.Position, (other as Character)?.BattleEntity);
     }

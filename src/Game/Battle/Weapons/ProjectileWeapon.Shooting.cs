@@ -36,6 +36,9 @@ public sealed partial class ProjectileWeapon
     public override void Aim(Vector3 point)
     {
         Character? owner = GetOwner();
+        // What the owner sees over or past his cover, he must also hit.
+        if (!_ignoreAim && owner.Exists() && owner.aim.Exists())
+            _fireCone.Object.Position = owner.aim.Eyes.Position;
         if (
             _ignoreAim
             || syncData.blockAim

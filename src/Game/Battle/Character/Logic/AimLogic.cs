@@ -23,6 +23,10 @@ public sealed class AimLogic : AbstractLogic
     [Authored]
     private SceneObject _pointOfView = null!;
 
+    /// <summary>Where bullets start. Unlike the point of view, which is here as well, clients have it, too.</summary>
+    [Authored]
+    private SceneObject _eyes = null!;
+
     /// <summary>The layers of obstacles that block aiming.</summary>
     [Authored]
     private LayerMask _aimLayer;
@@ -34,6 +38,7 @@ public sealed class AimLogic : AbstractLogic
     public Vector3 AimTarget { get; set; }
     public LayerMask AimLayer => _aimLayer;
     public SceneObject EnemyAimTarget => _enemyAimTarget;
+    public SceneObject Eyes => _eyes;
 
     public override void OnBegin(ref int freeNetworkId)
     {
