@@ -108,6 +108,23 @@ public sealed class WeaponKindTests()
     }
 
     [Fact]
+    public void Rockets_hit_their_target_near_and_far_whether_it_stands_or_crouches()
+    {
+        foreach (bool crouches in (bool[])[false, true])
+        foreach (float distance in (float[])[3, 4.5f, 6, 9, 13])
+        {
+            AbstractWeapon launcher = Take("weapons/Bonus", distance);
+            _enemy.movement.sync.isCrouching = crouches;
+            Run(0.3f);
+            _owner.aim.sync.aimTarget = _enemy.BattleEntity;
+            _owner.aim.AimTarget = _enemy.BattleEntity.GetAimTarget(0).Position;
+            Fire(launcher, 1);
+            // It explodes where it hits him, so that he gets nearly all the damage.
+            Assert.True(Hurt > 400, $"{distance} m, {(crouches ? "crouching" : "standing")}: {Hurt}");
+        }
+    }
+
+    [Fact]
     public void A_flare_sets_its_target_alight()
     {
         AbstractWeapon flare = Take("weapons/ExitSign", 4);

@@ -4,15 +4,18 @@ namespace Game;
 public static class Ballistics
 {
     /// <param name="way">The vector from the start to the target.</param>
-    /// <param name="angle">The angle of the throw above the horizon, in degrees.</param>
+    /// <param name="angle">The angle of the throw above the line to the target, in degrees.</param>
     /// <param name="speed">If given, used instead of the calculated speed. The body then may miss the target.</param>
     public static Vector3 GetVelocity(Vector3 way, float angle, float? speed = null)
     {
-        float flat = new Vector2(way.X, way.Z).Length();
-        float a = float.DegreesToRadians(Math.Clamp(angle, 1, 89));
-        // If the target is far below, the calculated distance could be zero or negative, so there is a minimum.
-        float reach = MathF.Max(flat + way.Y / MathF.Tan(a), 0.25f * flat + 0.01f);
-        Vector3 direction = Vector3.Normalize(new(way.X, flat * MathF.Tan(a) + 0.001f, way.Z));
-        return direction * (speed ?? MathF.Sqrt(reach * -Physics.Gravity.Y / MathF.Sin(2 * a)));
+        float distance = MathF.Max(0.01f, new Vector2(way.X, way.Z).Length());
+        float slope = way.Y / distance;
+        float steepness = MathF.Atan(slope) + float.DegreesToRadians(Math.Clamp(angle, 1, 89));
+        float rise = MathF.Tan(MathF.Min(steepness, float.DegreesToRadians(89)));
+        // While it covers the distance, gravity must pull it down from the line of the throw to the target.
+        float fall = MathF.Max(0.01f, rise - slope) * distance;
+        float time = MathF.Sqrt(2 * fall / -Physics.Gravity.Y);
+        Vector3 velocity = new Vector3(way.X, rise * distance, way.Z) / time;
+        return speed == null ? velocity : Vector3.Normalize(velocity) * speed.Value;
     }
 }
