@@ -148,7 +148,12 @@ public class TutorialTests : GameTest
         Assert.False(Until(() => !Says("tutorial_go_on"), 1));
         Assert.True(Walk(0, -27) && Says("tutorial_go_on"));
 
-        Assert.False(Walk(0, -14));
+        // Even if the computer is slow, no time passes until the player does what he is told to.
+        _desktop.Press(Key.W);
+        for (float left = 8; left > 0; left -= 0.2f)
+            App.Frame(0.2f);
+        _desktop.Release(Key.W);
+        Assert.True(Says("tutorial_dash"));
         _desktop.Tap(Key.Space);
         Assert.False(Walk(0, -4, 4));
         _desktop.Tap(Key.C);

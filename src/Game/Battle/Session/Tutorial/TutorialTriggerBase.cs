@@ -60,10 +60,14 @@ public abstract class TutorialTriggerBase : Component
         _onFire.Raise();
         foreach (Impact impact in impacts)
         {
-            if (impact.Delay > 0)
-                yield return impact.IgnoreTimeScale
-                    ? Wait.RealSeconds(impact.Delay)
-                    : Wait.Seconds(impact.Delay);
+            if (impact is { Delay: > 0, IgnoreTimeScale: true })
+                yield return Wait.RealSeconds(impact.Delay);
+            else if (impact.Delay > 0)
+            {
+                yield return Wait.Seconds(impact.Delay);
+                // The previous step may have paused the game in a frame that was longer than the delay.
+                yield return Wait.Until(static () => !Screens.IsHudRestricted);
+            }
             if (!_handlers.TryGetValue(impact.ImpactType, out Action<Impact>? handler))
                 throw new InvalidOperationException($"Unknown tutorial step type: {impact.ImpactType}");
             handler(impact);
