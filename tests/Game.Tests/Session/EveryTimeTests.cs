@@ -120,6 +120,7 @@ public sealed class EveryTimeTests : BattleScreenTest
             ("the choice of a hero", () => Die(2)),
             ("an end", () => Finish(1)),
             ("an end that fades out", () => Finish(2.3f)),
+            ("a result", () => Finish(9)),
             ("an end just after a death", () =>
             {
                 Die(0.5f);

@@ -61,8 +61,6 @@ public sealed class VictoryScreen : AbstractScreen2
     private Canvas _fadeInCanvas = null!;
     private CanvasGroup[]? _fadeOutCanvases;
     private AudioClipPlayer? _accent;
-    private float _soundVolume;
-    private float _musicVolume;
 
     public static void ShowVictoryScreen()
     {
@@ -111,13 +109,16 @@ public sealed class VictoryScreen : AbstractScreen2
         SetSoundAudioVolume();
     }
 
+    /// <summary>To what the player has set, perhaps since the battle.</summary>
     public void SetSoundAudioVolume()
     {
-        if (!AudioManager.Instance.Exists())
-            return;
-        AudioManager.Instance.SetSoundVolume(_soundVolume);
-        AudioManager.Instance.SetMusicVolume(_musicVolume);
+        SetSound(LocalSettings.Instance.SoundVolume);
+        SetMusic(LocalSettings.Instance.MusicVolume);
     }
+
+    private static void SetSound(float volume) => AudioManager.Instance.OrNull()?.SetSoundVolume(volume);
+
+    private static void SetMusic(float volume) => AudioManager.Instance.OrNull()?.SetMusicVolume(volume);
 
     private IEnumerator<Wait> Banner()
     {
@@ -131,11 +132,9 @@ public sealed class VictoryScreen : AbstractScreen2
         _canvas!.IsEnabled = _fadeInCanvas.IsEnabled = true;
         foreach (CanvasGroup group in _canvasGroups)
             group.Alpha = 0;
-        _soundVolume = LocalSettings.Instance.SoundVolume;
-        _musicVolume = LocalSettings.Instance.MusicVolume;
         Run(Accent());
-        Run(SceneObjectUtils.CrossFade(_soundVolume, 0, _fadeTime, SetSound, 0));
-        Run(SceneObjectUtils.CrossFade(_musicVolume, 0, _fadeTime, SetMusic, 0));
+        Run(SceneObjectUtils.CrossFade(LocalSettings.Instance.SoundVolume, 0, _fadeTime, SetSound, 0));
+        Run(SceneObjectUtils.CrossFade(LocalSettings.Instance.MusicVolume, 0, _fadeTime, SetMusic, 0));
         Run(SceneObjectUtils.CrossFade(0, 1, _fadeTime, Fade, 0, _fadeCurve));
         Run(SceneObjectUtils.CrossFade(0, 1, _showTime, Show, _fadeTime));
         yield return Wait.Seconds(_fadeTime);
@@ -144,10 +143,6 @@ public sealed class VictoryScreen : AbstractScreen2
             yield break;
         GameUI.OpenScreen(UIScreens.VictoryScreen);
         UiElements.Show(UIManager.Instance.GameScreen, false);
-
-        static void SetSound(float volume) => AudioManager.Instance.OrNull()?.SetSoundVolume(volume);
-
-        static void SetMusic(float volume) => AudioManager.Instance.OrNull()?.SetMusicVolume(volume);
 
         void Fade(float value)
         {
