@@ -83,6 +83,43 @@ public class DataTests : GameTest
         Assert.Equal(LevelData.MissionType.Tutorial, LevelsConfig.Instance.GetTutorial()!.missionType);
     }
 
+    /// <summary>What is missing here causes no error: players just never see it.</summary>
+    [Fact]
+    public void Every_hero_and_badge_is_in_the_game_and_every_notice_has_its_texts()
+    {
+        GameConfig game = GameConfig.Instance;
+        Assert.Equal([], Catalogue.heroes.Select(row => row.id).Except(game.heroes.Select(hero => hero.id)));
+        Assert.Equal(
+            [],
+            Catalogue.heroSkins.Select(row => row.id).Except(game.heroes.SelectMany(hero => hero.skins))
+        );
+        Assert.Equal(
+            [],
+            PatchesConfig
+                .Instance.patches.Select(row => row.id)
+                .Except(game.patchGroups.SelectMany(group => group.patchIds))
+        );
+
+        // The goal of the level already says what this one would.
+        EGameModeNotification[] silent =
+        [
+            EGameModeNotification.CapturePointsStart,
+            EGameModeNotification.Count,
+        ];
+        foreach (EGameModeNotification notice in Enum.GetValues<EGameModeNotification>().Except(silent))
+        {
+            GameModeNotification row = Array.Find(UINotificationsConfig.Instance.gameModeNotifications, row =>
+                row.notificationType == notice
+            );
+            foreach (TeamId team in (TeamId[])[TeamId.GANG, TeamId.SWAT])
+            foreach (bool isAlly in (bool[])[true, false])
+                Assert.True(
+                    TextsManager.IsLocalizatedText(row.GetId(0, "", team, isAlly)),
+                    $"{notice} has no text in UINotificationsConfig for {team}, ally: {isAlly}"
+                );
+        }
+    }
+
     [Fact]
     public void Equipment_adds_up_before_it_multiplies()
     {
