@@ -25,7 +25,7 @@ internal static class KeyMap
                 input.Press(Keys[code]);
         for (int code = 32; code < Keys.Length; code++)
             if (held[code] && IsKeyPressedRepeat((KeyboardKey)code))
-                input.Press(Keys[code]);
+                input.Press(Keys[code], isRepeat: true);
         for (int typed; (typed = GetCharPressed()) != 0; )
             input.Type(typed);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
@@ -5,61 +6,92 @@ using Raylib_cs;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Detects mouse clicks that are shorter than a frame, as taps on a touchpad are. The window library only reports the
-/// current state, so presses are counted when the X11 events arrive.
+/// Reports mouse clicks that are shorter than a frame, as taps on a touchpad are, and where they were made. The window
+/// library only knows the current state and place, so presses and releases are noted when the X11 events arrive.
 /// </summary>
 internal static unsafe class MouseButtons
 {
     private const int Count = 3;
-    private const int ButtonPressEvent = 4;
+    private const int PressEvent = 4,
+        ReleaseEvent = 5;
+
+    /// <summary>Where an event has the place in the window, in units of 16 bits.</summary>
+    private const int PlaceField = 12;
 
     /// <summary>Enough for a double click; a longer queue would delay the clicks noticeably.</summary>
-    private const int MostWaiting = 2;
+    private const int MostWaiting = 4;
 
-    private static readonly int[] Waiting = new int[Count];
+    /// <summary>The places of presses and releases that haven't been reported yet, in turn, by button.</summary>
+    private static readonly Queue<Vector2>[] Waiting = [new(), new(), new()];
     private static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> _translate;
+
+    /// <summary>The buttons that were reported as pressed in the last frame.</summary>
     private static int _told;
+
+    /// <summary>The buttons that are pressed after all events so far.</summary>
+    private static int _noted;
 
     /// <summary>
     /// To be called after <see cref="X11.Connect"/>. Without X11 only the window library's state is used.
     /// </summary>
     public static void Listen()
     {
-        Array.Clear(Waiting);
-        _told = 0;
-        if (X11.Display != 0)
-            _translate = X11.XESetWireToEvent(X11.Display, ButtonPressEvent, &OnButtonPress);
+        foreach (Queue<Vector2> places in Waiting)
+            places.Clear();
+        _told = _noted = 0;
+        if (X11.Display == 0)
+            return;
+        _translate = X11.XESetWireToEvent(X11.Display, PressEvent, &OnButton);
+        X11.XESetWireToEvent(X11.Display, ReleaseEvent, &OnButton);
     }
 
     /// <summary>
     /// The pressed buttons: bit 0 left, 1 right, 2 middle. Each press and each release lasts at least one frame.
     /// </summary>
-    public static int Read()
+    /// <param name="pointer">
+    /// The place of the mouse. When a button has been pressed or released it becomes the place of that, because the player
+    /// may have moved on since.
+    /// </param>
+    public static int Read(ref Vector2 pointer)
     {
         for (int i = 0; i < Count; i++)
         {
             int bit = 1 << i;
-            if (Waiting[i] == 0)
-                _told = Raylib.IsMouseButtonDown((MouseButton)i) ? _told | bit : _told & ~bit;
-            else if (((_told ^= bit) & bit) != 0)
-                Waiting[i]--;
+            if (Waiting[i].TryDequeue(out Vector2 place))
+            {
+                _told ^= bit;
+                pointer = place;
+                continue;
+            }
+            // The window library releases all buttons when the window loses the focus.
+            _told = Raylib.IsMouseButtonDown((MouseButton)i) ? _told | bit : _told & ~bit;
+            _noted = _noted & ~bit | _told & bit;
         }
         return _told;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int OnButtonPress(nint display, nint translated, byte* wire)
+    private static int OnButton(nint display, nint translated, byte* wire)
     {
         // X11 numbers the buttons left, middle, right, then the wheel.
-        MouseButton? button = wire[1] switch
+        int button = wire[1] switch
         {
-            1 => MouseButton.Left,
-            2 => MouseButton.Middle,
-            3 => MouseButton.Right,
-            _ => null,
+            1 => (int)MouseButton.Left,
+            2 => (int)MouseButton.Middle,
+            3 => (int)MouseButton.Right,
+            _ => -1,
         };
-        if (button is { } pressed && Waiting[(int)pressed] < MostWaiting)
-            Waiting[(int)pressed]++;
+        if (button >= 0)
+            Note(1 << button, Waiting[button], (wire[0] & 0x7F) == PressEvent, (short*)wire + PlaceField);
         return _translate(display, translated, wire);
+    }
+
+    private static void Note(int bit, Queue<Vector2> places, bool isPress, short* place)
+    {
+        // The release of a press that was left out is left out, too.
+        if (isPress == ((_noted & bit) != 0) || isPress && places.Count >= MostWaiting)
+            return;
+        _noted ^= bit;
+        places.Enqueue(new(place[0], place[1]));
     }
 }

@@ -162,8 +162,12 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
         // On high-density displays the window has more pixels than the mouse has positions.
         Vector2 scale = Size / new Vector2(Math.Max(GetScreenWidth(), 1), Math.Max(GetScreenHeight(), 1));
-        Vector2 at = GetMousePosition() * scale;
-        input.Pointers.Add(new(0, new(at.X, Size.Y - at.Y), MouseButtons.Read()));
+        Vector2 at = GetMousePosition(),
+            clicked = at;
+        int buttons = MouseButtons.Read(ref clicked);
+        at *= scale;
+        clicked *= scale;
+        input.Pointers.Add(new(0, new(clicked.X, Size.Y - clicked.Y), buttons));
         for (int i = 0; i < GetTouchPointCount(); i++)
         {
             Vector2 touch = GetTouchPosition(i) * scale;

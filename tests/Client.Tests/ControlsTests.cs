@@ -307,11 +307,17 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Send($"mousemove {x} {y}");
     }
 
-    /// <param name="isSlow">Holds the button for several frames; otherwise it is released before the next one.</param>
+    /// <param name="isSlow">
+    /// Holds the button for several frames; otherwise it is released, and the mouse has moved on, before the next one.
+    /// </param>
     private void Click(UiRect target, bool isSlow = false)
     {
         Point(TestDesktop.Middle(target.Object));
-        foreach (string words in isSlow ? (string[])["mousedown 1", "mouseup 1"] : ["click 1"])
+        foreach (
+            string words in isSlow
+                ? (string[])["mousedown 1", "mouseup 1"]
+                : ["click 1 mousemove_relative 0 -150"]
+        )
             Send(words);
     }
 

@@ -46,7 +46,8 @@ public sealed class InputFrame
     /// <summary>
     /// A key was pressed or repeats. Held keys must be added first, because they include the modifiers.
     /// </summary>
-    public void Press(Key key) => _events.Add(new KeyEvent(key, '\0', Modifiers));
+    public void Press(Key key, bool isRepeat = false) =>
+        _events.Add(new KeyEvent(key, '\0', Modifiers, isRepeat));
 
     /// <summary>
     /// A character was typed. Window systems report keys and characters in two queues; the character is assigned to

@@ -14,4 +14,9 @@ public enum KeyModifiers
 /// A key press or repeat with the character that it typed. Either can be missing: arrow keys type nothing, and the
 /// accent of a dead key arrives without a key. Surrogate pairs take two events.
 /// </summary>
-public readonly record struct KeyEvent(Key Key, char Character, KeyModifiers Modifiers);
+public readonly record struct KeyEvent(
+    Key Key,
+    char Character,
+    KeyModifiers Modifiers,
+    bool IsRepeat = false
+);

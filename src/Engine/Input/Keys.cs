@@ -3,9 +3,16 @@ namespace Engine;
 /// <summary>The keyboard state. While a text field is edited it receives all keys exclusively.</summary>
 public static class Keys
 {
+    /// <summary>More presses of a key aren't kept, because they would take effect noticeably late.</summary>
+    private const int MostPresses = 3;
+
     private static readonly bool[] Now = new bool[Enum.GetValues<Key>().Length];
     private static readonly bool[] Before = new bool[Now.Length];
-    private static readonly bool[] Tapped = new bool[Now.Length];
+
+    /// <summary>
+    /// Presses by key. Several may come during a long frame; then each of the next frames takes one.
+    /// </summary>
+    private static readonly int[] Presses = new int[Now.Length];
     private static readonly List<KeyEvent> Queue = [];
     private static bool _wasTyping;
 
@@ -34,10 +41,10 @@ public static class Keys
 
     /// <summary>Whether a key was pressed since the last frame, even if it was released again.</summary>
     public static bool WentDown(Key key) =>
-        !IsTyping && (Tapped[(int)key] || (Now[(int)key] && !Before[(int)key]));
+        !IsTyping && (Presses[(int)key] > 0 || (Now[(int)key] && !Before[(int)key]));
 
     public static bool WentUp(Key key) =>
-        !IsTyping && !Now[(int)key] && (Before[(int)key] || Tapped[(int)key]);
+        !IsTyping && !Now[(int)key] && (Before[(int)key] || Presses[(int)key] > 0);
 
     /// <summary>
     /// Whether one of the Enter keys was pressed since the last frame and hasn't pressed a control yet.
@@ -61,7 +68,7 @@ public static class Keys
     {
         Array.Clear(Now);
         Array.Clear(Before);
-        Array.Clear(Tapped);
+        Array.Clear(Presses);
         Queue.Clear();
         Typist = null;
         _wasTyping = false;
@@ -75,7 +82,8 @@ public static class Keys
         _wasTyping = Typist != null;
         IsEnterUsed = false;
         Array.Copy(Now, Before, Now.Length);
-        Array.Clear(Tapped);
+        for (int i = 0; i < Presses.Length; i++)
+            Presses[i] = _wasTyping ? 0 : Math.Max(Presses[i] - 1, 0);
         Array.Clear(Now);
         Queue.Clear();
         if (frame == null)
@@ -87,9 +95,8 @@ public static class Keys
         foreach (KeyEvent e in frame.Events)
         {
             Queue.Add(e);
-            // Repeats of a held key don't count as presses.
-            if (e.Key != Key.None && !Before[(int)e.Key])
-                Tapped[(int)e.Key] = true;
+            if (e.Key != Key.None && !e.IsRepeat)
+                Presses[(int)e.Key] = Math.Min(Presses[(int)e.Key] + 1, MostPresses);
         }
     }
 }

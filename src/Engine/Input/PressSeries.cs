@@ -9,7 +9,7 @@ namespace Engine;
 internal sealed class PressSeries
 {
     /// <summary>Seconds without a press that end a series.</summary>
-    public const float Pause = 0.5f;
+    public const float Pause = 0.7f;
 
     private double _lastTime = double.NegativeInfinity;
     private Vector2? _place;

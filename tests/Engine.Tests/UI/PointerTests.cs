@@ -192,7 +192,7 @@ public class PointerTests : AppTest
             Assert.Equal((false, expected), (first.Object.IsActive, presses));
             // It shows that it doesn't take presses yet.
             Assert.Equal(isGuarded, next.Look == ControlLook.Disabled);
-            Wait(0.5f);
+            Wait(0.7f);
             Assert.NotEqual(ControlLook.Disabled, next.Look);
             press();
             press();
@@ -224,7 +224,7 @@ public class PointerTests : AppTest
         Pointers.Interrupt();
         _desktop.Click(new(50, 50));
         Assert.Equal(2, answers);
-        Wait(0.5f);
+        Wait(0.7f);
         _desktop.Click(new(50, 50));
         Assert.Equal(3, answers);
     }
@@ -251,8 +251,8 @@ public class PointerTests : AppTest
         Area(_canvas, 0, 0, 100, 100).Add<Button>().Clicked.Add(() => Pointers.IsCaptured = true);
         _desktop.Click(new(50, 50));
         _desktop.Press();
-        App.Frame(0.3f);
-        App.Frame(0.3f);
+        App.Frame(0.4f);
+        App.Frame(0.4f);
         Assert.False(Keys.Held(Key.MouseLeft));
         _desktop.Release();
         App.Frame(0.015f);

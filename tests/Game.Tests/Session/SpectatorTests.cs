@@ -14,7 +14,7 @@ public class SpectatorTests : GameTest
     private void Enter(string code)
     {
         SpectatorManager.EnterSpectatorMode();
-        Run(0.5f);
+        Run(0.7f);
         _desktop.Type(code);
         Run(0.06f);
         // The first Return ends text input, the second confirms.

@@ -52,7 +52,7 @@ public class AfterMatchTests : ClickedTest
             (GameUI.CurrentScreenType, ClientManager.Instance.State)
         );
         Assert.Equal(ControlLook.Disabled, Find("Again").Get<Button>()!.Look);
-        Run(0.5f);
+        Run(0.7f);
         Assert.NotEqual(ControlLook.Disabled, Find("Again").Get<Button>()!.Look);
         Click("Again");
         Assert.NotEqual(UIScreens.PostmatchScreen, GameUI.CurrentScreenType);

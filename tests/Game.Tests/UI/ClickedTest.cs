@@ -73,6 +73,7 @@ public abstract class ClickedTest : GameTest
     private void Tap(Key key)
     {
         Desktop.Tap(key);
-        Run(0.5f);
+        // Long enough that Enter may answer the next question.
+        Run(0.7f);
     }
 }

@@ -56,7 +56,7 @@ public class HeroScreensTests : ClickedTest
         ClickQuickly(third, 5);
         Assert.Equal(UIScreens.CharacterCustomizationScreen, GameUI.CurrentScreenType);
         Assert.DoesNotContain(Account.ToRecord().heroes, hero => hero.level > 1);
-        Run(0.5f);
+        Run(0.7f);
         ClickQuickly(third, 1);
         Assert.Contains(Account.ToRecord().heroes, hero => hero.level > 1);
     }
