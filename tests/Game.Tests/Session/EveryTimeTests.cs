@@ -154,6 +154,8 @@ public sealed class EveryTimeTests : BattleScreenTest
             AssertSame($"The lobby after {after}", lobby, Perceive());
             AssertSame($"The battle after {after}", battle, Enter("Dockyard"));
         }
+        ClientManager.Instance.LeaveMatch(false);
+        AssertSame("The next battle without a pause", battle, Enter("Dockyard"));
     }
 
     [Fact]
