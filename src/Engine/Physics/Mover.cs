@@ -219,13 +219,10 @@ public sealed class Mover : CentredCollider
                 if (Vector3.Dot(hit.Normal with { Y = 0 }, foot - start) <= 0)
                     return false;
                 // Walks off a dome, whose steep side is now behind it: only the ground below its centre counts.
-                IsGrounded = false;
-                foot.Y -= fall;
-                if (FindUnderCentre(trunk, foot, reach, out Hit floor) && floor.Point.Y >= foot.Y)
-                {
-                    IsGrounded = !IsTooSteep(floor.Normal);
-                    foot.Y = floor.Point.Y;
-                }
+                float lowest = foot.Y - fall;
+                bool lands = FindUnderCentre(trunk, foot, reach, out Hit floor) && floor.Point.Y >= lowest;
+                IsGrounded = lands && !IsTooSteep(floor.Normal);
+                foot.Y = lands ? floor.Point.Y : lowest;
                 return true;
             }
             // Slides down slopes that are too steep.

@@ -118,10 +118,11 @@ public class MoverTests : AppTest
 
     /// <summary>A slow walker is over the floor for some steps while the disc under his feet still touches the dome.</summary>
     [Theory]
-    [InlineData(0.2f)]
-    [InlineData(1)]
-    [InlineData(4)]
-    public void DoesNotSinkIntoTheFloorBesideADome(float speed)
+    [InlineData(0.2f, 4)]
+    [InlineData(1, 4)]
+    [InlineData(4, 4)]
+    [InlineData(0.2f, 12)]
+    public void Does_not_sink_into_the_floor_beside_a_dome(float speed, float fall)
     {
         TestWorld.Floor();
         new SceneObject("Dome") { Position = new Vector3(0, -2.4f, 0) }
@@ -131,7 +132,7 @@ public class MoverTests : AppTest
         while (mover.Object.Position.X < 4)
         {
             App.Frame(0.03f);
-            mover.Move(new Vector3(speed, -4, 0) * Clock.Delta);
+            mover.Move(new Vector3(speed, -fall, 0) * Clock.Delta);
             Assert.True(mover.Object.Position.Y > -0.001f, $"{mover.Object.Position}");
         }
     }
