@@ -8,7 +8,7 @@ namespace Host;
 /// A small meta server. It keeps an account for each device by the rules of the offline account, and sends players who
 /// search for a match to a new game server. Responses are delayed, as on a real network.
 /// </summary>
-public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port)
+public sealed partial class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port)
 {
     private const int PlayersPerMatch = 10;
 
@@ -33,6 +33,24 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
         public Battle? Battle;
         public MatchReadyEvent? Ready;
         public MatchDoneEvent? Result;
+
+        /// <summary>The id of a squad from which the player was removed and doesn't know it yet.</summary>
+        public string? LostSquad;
+
+        /// <summary>Players without a game of their own are always there.</summary>
+        public bool IsOnline => Link is null or { IsOpen: true };
+
+        public AccountInfo Describe() =>
+            new()
+            {
+                playerId = Account.playerId,
+                Name = Account.name,
+                experience = Account.experience,
+                rating = Account.rating,
+                countryCode = Account.countryCode,
+                avatarId = Account.avatar,
+                online = IsOnline,
+            };
     }
 
     private sealed class Battle(HostProcess host, Member[] members) : IDisposable
@@ -42,6 +60,9 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
         public readonly double Opened = Clock.Real;
         public Task<HostProcess.Report>? Running;
         public bool IsOver;
+
+        /// <summary>When the game server closes: its players then have seen who won.</summary>
+        public double Closing = double.PositiveInfinity;
 
         public void Dispose()
         {
@@ -55,6 +76,9 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
 
     /// <summary>Seconds that matchmaking takes. Up to ten who search at its end play one match.</summary>
     public float SearchTime { get; set; } = 1;
+
+    /// <summary>Whether searches end without a match.</summary>
+    public bool Fails { get; set; }
 
     /// <summary>Called at each login to modify the account before it is sent.</summary>
     public Action<Game.Meta.Account>? Prepare { get; set; }
@@ -96,6 +120,11 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
             Open(starting.start.Result, starting.members);
         }
         _battles.ForEach(Advance);
+        foreach (Battle battle in _battles.FindAll(battle => battle.Closing <= Clock.Real))
+        {
+            _battles.Remove(battle);
+            battle.Dispose();
+        }
     }
 
     private void Advance(Battle battle)
@@ -140,10 +169,23 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
             from.Cut();
         else
             from.Reply(type, id, request.GetResponse());
+        if (request is AuthRequest)
+            TellSquad(member!);
+    }
+
+    /// <summary>Carries out a request of a player who has no game of his own.</summary>
+    /// <returns>The player's id.</returns>
+    public string Act(string device, AbstractRequest request)
+    {
+        Member member = Register(device);
+        Fill(request, member);
+        return member.Account.playerId;
     }
 
     private bool Fill(AbstractRequest request, Member member)
     {
+        if (FillSocial(request, member))
+            return true;
         switch (request.GetResponse())
         {
             case AuthRequest.Response login:
@@ -159,15 +201,12 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
                     );
                     return true;
                 }
-                search.estimatedWaitTime = (int)MathF.Ceiling(SearchTime);
-                if (_starting.Exists(starting => starting.members.Contains(member)))
-                    return true;
-                if (!_searching.Contains(member))
-                    _searching.Add(member);
-                After(SearchTime, () => FindMatch(member));
+                Search(member, search);
                 return true;
-            case StopMatchmakingRequest.Response:
-                _searching.Remove(member);
+            case StopMatchmakingRequest.Response stop:
+                if (IsMatched(member))
+                    stop.type = StopMatchmakingRequest.ResponseType.AlreadyMatched;
+                CancelSearch(member);
                 return true;
             case GetMatchReadyDataRequest.Response ready:
                 ready.matchReadyEvent = member.Ready;
@@ -178,15 +217,15 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
             case GetNewsRequest.Response news:
                 news.news.posts = [.. News];
                 return true;
-            // This server has no friends and no clans.
-            case ListFriendsRequest.Response or EmptyResponse:
+            // This server has no clans.
+            case EmptyResponse:
                 return true;
             default:
                 return new OfflineServer(member.Account).TryAnswer(request);
         }
     }
 
-    private void LogIn(string device, MetaLink link)
+    private Member Register(string device)
     {
         if (!_members.TryGetValue(device, out Member? member))
         {
@@ -194,6 +233,12 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
             _members[device] = member;
             member.Account.playerId = $"player{_members.Count}";
         }
+        return member;
+    }
+
+    private void LogIn(string device, MetaLink link)
+    {
+        Member member = Register(device);
         (member.Link, _last) = (link, member);
         Prepare?.Invoke(member.Account);
         new OfflineServer(member.Account).Renew();
@@ -205,12 +250,12 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
             return;
         Member[] members = [.. _searching.Take(PlayersPerMatch)];
         _searching.RemoveRange(0, members.Length);
-        _battles.RemoveAll(battle =>
-        {
-            if (battle.IsOver)
-                battle.Dispose();
-            return battle.IsOver;
-        });
+        if (Fails)
+            foreach (Member member in members)
+                member.Link?.Tell(new MatchmakingFailedEvent());
+        // Players without a game of their own only play along.
+        if (Fails || members.All(member => member.Link == null))
+            return;
         MatchPlan match = plan with
         {
             Roster = [.. members.Select(member => member.Account.playerId)],
@@ -236,19 +281,20 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
                     port = host.Port,
                 },
             };
-            member.Link!.Tell(new PotentialMatchCreatedEvent { matchInfo = ready.matchInfo });
-            After(Delay, () => member.Link.Tell(ready));
+            member.Link?.Tell(new PotentialMatchCreatedEvent { matchInfo = ready.matchInfo });
+            After(Delay, () => member.Link?.Tell(ready));
         }
     }
 
     private static void TellResult(Battle battle)
     {
         battle.Running?.Wait();
+        battle.Closing = Clock.Real + GameServerConfig.Instance.finishedMatchDuration;
         foreach (Member member in battle.Members)
         {
             member.Result = battle.Host.GetResult(member.Account);
             member.Account = member.Result.account;
-            member.Link!.Tell(member.Result);
+            member.Link?.Tell(member.Result);
         }
     }
 

@@ -92,8 +92,7 @@ public sealed partial class ClientManager
             if (_state == ClientState.Playing)
                 LogFpsStatsForPlayTest();
         }
-        if (_matchmakingStartedEvent is { } started)
-            HandleMatchmakingStarted(started);
+        AnswerSquad();
         _timer += Clock.Delta;
         CheckTimeouts();
         if (_state == ClientState.WaitingMatchSession)

@@ -46,6 +46,8 @@ public sealed partial class ClientManager
             LeaveMatch(false);
             return;
         }
+        if (ShowResultOfMissedEnd())
+            return;
         SendMatchMakingLog("Disconnected from game server! (handled by connection logic)");
         switch (_state)
         {
@@ -75,6 +77,18 @@ public sealed partial class ClientManager
                 Reconnect(reason, operation);
                 break;
         }
+    }
+
+    /// <summary>Its game server is gone if a match has ended while this client was still on the way into it.</summary>
+    /// <returns>False if there is no result.</returns>
+    private bool ShowResultOfMissedEnd()
+    {
+        if (_matchDoneEvent == null || _state is < ClientState.PreparingMatch or > ClientState.Playing)
+            return false;
+        StopTasks();
+        ShutDownNetwork();
+        WaitForResult();
+        return true;
     }
 
     /// <summary>Repeats the whole preparation of the match.</summary>
@@ -151,7 +165,7 @@ public sealed partial class ClientManager
             ),
             _ => (float.PositiveInfinity, "", ""),
         };
-        if (_timer < limit)
+        if (_timer < limit || ShowResultOfMissedEnd())
             return;
         bool wasConnected = _state > ClientState.ConnectingToGameServer;
         SendMatchMakingLog(

@@ -30,13 +30,13 @@ public sealed partial class ClientManager
         }
         State = ClientState.SearchingMatch;
         BeginOnlineMatch();
-        _shouldConnectViaProxy = Prefs.GetInt("force_proxy") == 1;
         if (LaunchParams.Offline)
             ConnectToTestServer();
         else
             StartMatchmaking(matchmakingSecret == TutorialSecret, matchmakingSecret);
     }
 
+    /// <summary>Forgets everything about the last match.</summary>
     private void BeginOnlineMatch()
     {
         _matchSession = null;
@@ -44,6 +44,16 @@ public sealed partial class ClientManager
         _isOfflineMatch = false;
         _isReconnecting = false;
         _successiveReconnectsCount = 0;
+        _shouldConnectViaProxy = Prefs.GetInt("force_proxy") == 1;
+        AfkWarningActive = false;
+    }
+
+    /// <param name="session">Null if the meta server has not sent the address yet.</param>
+    private void EnterMatch(MatchInfo match, MatchSession? session, bool canSelectPresets)
+    {
+        BeginOnlineMatch();
+        (_matchInfo, _matchSession) = (match, session);
+        Run(PrepareMatch(canSelectPresets));
     }
 
     public void StartMatchmaking(bool changeScreenOnFailure, string matchmakingSecret)
@@ -63,30 +73,43 @@ public sealed partial class ClientManager
             answer =>
             {
                 _isStartingMatchmaking = false;
-                HandleMatchmakingAnswer(answer);
+                HandleMatchmakingAnswer(answer, changeScreenOnFailure);
             },
             () =>
             {
                 _isStartingMatchmaking = false;
                 SendMatchMakingLog("Start match making failed");
-                State = ClientState.Idle;
-                if (changeScreenOnFailure)
-                    UIManager.Instance.OrNull()?.ActivateStartScreen();
+                if (_state != ClientState.SearchingMatch)
+                    return;
+                StopSearching(changeScreenOnFailure);
                 UIManager.Instance.OrNull()?.ShowDisconnectMessage();
             }
         );
     }
 
-    private void HandleMatchmakingAnswer(StartMatchmakingRequest.Response answer)
+    /// <summary>Opens the lobby if the screen of the search was open.</summary>
+    private void StopSearching(bool changeScreen)
+    {
+        State = ClientState.Idle;
+        if (changeScreen)
+            UIManager.Instance.OrNull()?.ActivateStartScreen();
+    }
+
+    private void HandleMatchmakingAnswer(StartMatchmakingRequest.Response answer, bool changeScreenOnFailure)
     {
         UIManager? screens = UIManager.Instance.OrNull();
-        if (
-            Group.Instance.Size > 0
-            && answer.state
-                is StartMatchmakingRequest.State.Queue
-                    or StartMatchmakingRequest.State.Placing
-                    or StartMatchmakingRequest.State.Match
-        )
+        bool isSearching =
+            answer.state
+            is StartMatchmakingRequest.State.Queue
+                or StartMatchmakingRequest.State.Placing
+                or StartMatchmakingRequest.State.Match;
+        // An earlier search has ended before the answer to this one.
+        if (isSearching && _state == ClientState.Idle)
+            State = ClientState.SearchingMatch;
+        // An event about the match was faster.
+        if (_state != ClientState.SearchingMatch)
+            return;
+        if (Group.Instance.Size > 0 && isSearching)
             AnalyticsManager.Instance.GroupEvent(
                 "StartMatchmaking",
                 Group.Instance.Size,
@@ -104,40 +127,47 @@ public sealed partial class ClientManager
                 SendMatchMakingLog(
                     "MatchMaking is ready to connect player to map! Looks like group leader have started MM"
                 );
-                _matchInfo = answer.matchInfo;
-                Run(PrepareMatch(true));
+                EnterMatch(answer.matchInfo, null, true);
                 break;
             case StartMatchmakingRequest.State.Match:
                 SendMatchMakingLog("MatchMaking tells that match is already playing, reconnecting!");
-                _matchInfo = answer.matchInfo;
-                _matchSession = answer.matchSession;
-                Run(PrepareMatch(false));
+                EnterMatch(answer.matchInfo, answer.matchSession, false);
                 break;
             case StartMatchmakingRequest.State.NotALeader:
-                Refuse("not a leader", "friends_screen_only_leader_can_start");
+                Refuse("not a leader", "friends_screen_only_leader_can_start", changeScreenOnFailure);
                 return;
             case StartMatchmakingRequest.State.GroupMembersOffline:
-                Refuse("members offline or in match", "friends_screen_group_members_offline", answer.names);
+                Refuse(
+                    "members offline or in match",
+                    "friends_screen_group_members_offline",
+                    changeScreenOnFailure,
+                    answer.names
+                );
                 return;
             case StartMatchmakingRequest.State.GroupMembersInMatch:
-                Refuse("members offline or in match", "friends_screen_group_members_in_match", answer.names);
+                Refuse(
+                    "members offline or in match",
+                    "friends_screen_group_members_in_match",
+                    changeScreenOnFailure,
+                    answer.names
+                );
                 return;
             case StartMatchmakingRequest.State.GroupIsTooBig:
-                Refuse("group is too big", "friends_screen_group_is_too_big");
+                Refuse("group is too big", "friends_screen_group_is_too_big", changeScreenOnFailure);
                 return;
             case StartMatchmakingRequest.State.ObsoleteGameVersion:
                 SendMatchMakingLog("StartMatchMaking failed - obsolete game version");
-                State = ClientState.Idle;
+                StopSearching(changeScreenOnFailure);
                 screens?.ShowUpdateGameDialog(requiredToPlayOnline: true);
                 return;
         }
         screens?.HideDialogMessage();
     }
 
-    private void Refuse(string reason, string textKey, string[]? names = null)
+    private void Refuse(string reason, string textKey, bool changeScreen, string[]? names = null)
     {
         SendMatchMakingLog($"StartMatchMaking failed - {reason}");
-        State = ClientState.Idle;
+        StopSearching(changeScreen);
         UIManager
             .Instance.OrNull()
             ?.ShowDialogMessage(
@@ -194,9 +224,6 @@ public sealed partial class ClientManager
         );
     }
 
-    public void EnterOnlineMatchAsSpectator(MatchInfo matchInfo, MatchSession matchSession)
-    {
-        (_matchInfo, _matchSession) = (matchInfo, matchSession);
-        Run(PrepareMatch(false));
-    }
+    public void EnterOnlineMatchAsSpectator(MatchInfo matchInfo, MatchSession matchSession) =>
+        EnterMatch(matchInfo, matchSession, false);
 }

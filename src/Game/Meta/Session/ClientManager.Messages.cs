@@ -141,6 +141,8 @@ public sealed partial class ClientManager
         NetworkEnviroment.TimeManager.Init(message.serverTime);
         SendMatchMakingLog("Launching battle (StartClientGame)!");
         State = ClientState.Playing;
+        // A message from the lobby would take the controls away.
+        DialogMessageScreen.EndPrompt(null, true);
         BattleManager.Instance.StartBattle();
         UIManager.Instance.OrNull()?.ActivateGameScreen();
     }

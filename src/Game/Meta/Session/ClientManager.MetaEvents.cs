@@ -6,15 +6,6 @@ namespace Game;
 // Events of the meta server about matches, squads and advertisements.
 public sealed partial class ClientManager
 {
-    private const float InviteTime = 15;
-
-    /// <summary>A search started by the squad's leader while the client was busy; handled later.</summary>
-    private MatchmakingStartedEvent? _matchmakingStartedEvent;
-
-    /// <summary>The connection was lost since then, so the state must be requested from the server.</summary>
-    private bool _isMatchmakingStartedEventObsolete;
-    private Coroutine? _repeatedInvite;
-
     public event Action<
         VideoAdItemNotificationEvent.Status,
         KitItemsListData.Reward[]
@@ -38,15 +29,12 @@ public sealed partial class ClientManager
         server.OnEvent += HandleMetaEvent;
     }
 
-    private void OnMetaConnect()
-    {
-        _isMatchmakingStartedEventObsolete = true;
-        _kickReason = null;
-    }
+    private void OnMetaConnect() => _kickReason = null;
 
     private void OnMetaDisconnect(int code)
     {
         KickReason reason = (KickReason)code;
+        _calls.OnDisconnect(Enum.IsDefined(reason));
         if (reason is KickReason.Multilogin or KickReason.UpdateRequired)
             _kickReason = reason;
         else if (reason != KickReason.ServerIsUpdating)
@@ -89,11 +77,10 @@ public sealed partial class ClientManager
 
     private void HandleMetaEvent(AbstractEvent told)
     {
+        bool wasAwaited = _calls.HasSearch;
+        _calls.Hear(told);
         switch (told)
         {
-            case MatchmakingStartedEvent started:
-                HandleMatchmakingStarted(started);
-                break;
             case PotentialMatchCreatedEvent potential:
                 HandlePotentialMatch(potential);
                 break;
@@ -104,18 +91,15 @@ public sealed partial class ClientManager
                 _matchDoneEvent = MatchDoneEvent.LatestMatchResult = done;
                 FinishedMatchesCount++;
                 break;
-            case MatchmakingFailedEvent:
+            // Otherwise the player knows nothing of the search yet.
+            case MatchmakingFailedEvent when IsLookingForServer || !wasAwaited:
                 HandleMatchmakingFailed();
                 break;
             case MatchmakingCancelledEvent cancelled:
                 HandleMatchmakingCancelled(cancelled);
                 break;
-            case GroupInviteEvent invite:
-                HandleGroupInvite(invite);
-                break;
             case GroupKickEvent kick:
                 Group.Instance.KickGroup(kick.groupId);
-                UIManager.Instance.OrNull()?.ShowDialogMessage(TextsManager.GetText("friends_screen_kicked"));
                 break;
             case AccountChangedEvent changed:
                 Account.Instance.Init(changed.account, true);
@@ -170,56 +154,20 @@ public sealed partial class ClientManager
         }
     }
 
-    private void HandleMatchmakingStarted(MatchmakingStartedEvent started)
-    {
-        if (
-            ServerConnection.Instance.OrNull() is { IsBusy: true }
-            || _state is ClientState.WatchingGameResult or ClientState.EnteringOfflineMatch
-        )
-        {
-            if (_matchmakingStartedEvent != started)
-                _isMatchmakingStartedEventObsolete = false;
-            _matchmakingStartedEvent = started;
-            return;
-        }
-        bool isFresh = _matchmakingStartedEvent == null || !_isMatchmakingStartedEventObsolete;
-        _matchmakingStartedEvent = null;
-        if (_state != ClientState.Idle)
-        {
-            if (_state == ClientState.SearchingMatch || !_isOfflineMatch)
-                return;
-            LeaveMatch(true);
-        }
-        if (!isFresh)
-        {
-            EnterOnlineMatch("");
-            return;
-        }
-        State = ClientState.SearchingMatch;
-        BeginOnlineMatch();
-        UIManager.Instance.OrNull()?.ActivateMatchmakingScreen("");
-    }
-
     private void HandlePotentialMatch(PotentialMatchCreatedEvent potential)
     {
-        if (_state is not (ClientState.SearchingMatch or ClientState.WatchingGameResult))
+        if (_state is ClientState.SearchingMatch or ClientState.WatchingGameResult)
         {
-            if (_isOfflineMatch)
-                return;
-            SendMatchMakingLog($"PotentialMatchCreated received in wrong state: {_state}");
-            LogWrongState(potential.Type, _state);
-            LeaveMatch(false);
+            SendMatchMakingLog($"PotentialMatchCreated received, client state: {_state}");
+            JoinMatch(potential);
             return;
         }
-        SendMatchMakingLog($"PotentialMatchCreated received, client state: {_state}");
-        PreloadCharacterSkins(potential);
-        PreloadCharacterWeapons(potential);
-        ApplyMatchInfo(potential.matchInfo);
-        _matchmakingStartedEvent = null;
-        _matchInfo = potential.matchInfo;
-        _matchSession = null;
-        DebugAutoMatchPlayer.OnPreMatchingSucceeded();
-        Run(PrepareMatch(true));
+        // A repeated request was answered with the same match, or the player joins when he is free.
+        if (IsLookingForServer || _isOfflineMatch || _calls.HasSearch && !IsInOnlineBattle)
+            return;
+        SendMatchMakingLog($"PotentialMatchCreated received in wrong state: {_state}");
+        LogWrongState(potential.Type, _state);
+        LeaveMatch(false);
     }
 
     private bool IsLookingForServer =>
@@ -229,11 +177,11 @@ public sealed partial class ClientManager
     {
         if (IsLookingForServer)
         {
-            _matchmakingStartedEvent = null;
             _matchSession = ready.matchSession;
             DebugAutoMatchPlayer.OnMatchSessionReceived();
         }
-        else
+        // Otherwise the client has asked for it before, or will do so when the player is free to join.
+        else if (!_calls.HasSearch && ready.matchSession.playerSessionId != PlayerSessionId)
             LogWrongState(ready.Type, _state);
         ApplyMatchInfo(ready.matchInfo);
         UIManager.Instance.OrNull()?.HideDialogMessage();
@@ -277,65 +225,5 @@ public sealed partial class ClientManager
                     UIConfig.Instance.RedColorHex
                 )
             );
-    }
-
-    /// <summary>The invitation is repeated every few seconds until the player can answer it.</summary>
-    private void HandleGroupInvite(GroupInviteEvent invite)
-    {
-        _repeatedInvite?.Stop();
-        _repeatedInvite = null;
-        if (_state != ClientState.Idle || DialogMessageScreen.IsModal)
-        {
-            _repeatedInvite = Run(RepeatInvite(invite));
-            return;
-        }
-        DialogMessageScreen.ShowTemporaryOkCancelPrompt(
-            "dialog_message_confirmation",
-            TextsManager.GetTextFormat("friends_squad_invite", invite.inviter.name),
-            () => AcceptInvite(invite),
-            () => Group.Instance.RespondToGroupInvite(invite.group.groupId, false, null, null),
-            "dialog_message_ok",
-            false,
-            InviteTime,
-            owner: this
-        );
-    }
-
-    private IEnumerator<Wait> RepeatInvite(GroupInviteEvent invite)
-    {
-        yield return Wait.Seconds(InviteTime);
-        HandleGroupInvite(invite);
-    }
-
-    private static void AcceptInvite(GroupInviteEvent invite)
-    {
-        UIManager? screens = UIManager.Instance.OrNull();
-        screens?.ShowPerformingOperationMessage();
-        ServerConnection.Ask(
-            new StopMatchmakingRequest(),
-            answer =>
-            {
-                screens?.HideDialogMessage();
-                if (answer.type == StopMatchmakingRequest.ResponseType.Success)
-                    Group.Instance.RespondToGroupInvite(invite.group.groupId, true, Tell, null);
-            },
-            () =>
-            {
-                Group.Instance.RespondToGroupInvite(invite.group.groupId, false, null, null);
-                screens?.ShowDisconnectMessage();
-            }
-        );
-
-        void Tell(RespondToGroupInviteRequest.ResultType result, GroupInfo? _)
-        {
-            if (result != RespondToGroupInviteRequest.ResultType.Success)
-                screens?.ShowDialogMessage(
-                    TextsManager.GetText(
-                        result == RespondToGroupInviteRequest.ResultType.GroupIsFull
-                            ? "friends_screen_group_is_full"
-                            : "friends_screen_group_invite_expired"
-                    )
-                );
-        }
     }
 }

@@ -115,7 +115,6 @@ public sealed partial class ClientManager
     public void LeaveMatch(bool ignoreNextScreenTransition)
     {
         StopTasks();
-        _matchmakingStartedEvent = null;
         _matchInfo = null;
         _matchSession = null;
         _isStartingMatchmaking = false;

@@ -61,6 +61,9 @@ public sealed partial class ClientManager
         Account.Instance.GetLostMatchResult(
             result =>
             {
+                // The result event was faster. The next match must not end with this result.
+                if (_state != ClientState.WaitingGameResult)
+                    return;
                 SendMatchMakingLog($"Lost match result received at {_timer:0.##} sec");
                 Logger.Log("Lost match result received.");
                 _matchDoneEvent = MatchDoneEvent.LatestMatchResult = result;

@@ -49,6 +49,11 @@ public sealed class Group
         Set(group);
     }
 
+    /// <summary>
+    /// After each login the server tells the squad again. It may be another one, if an answer was lost with the connection.
+    /// </summary>
+    public void ExpectUpdate() => _isInitialized = false;
+
     public void ChangeGroup(GroupInfo? group, bool checkGroupId) => UpdateInfo(group, checkGroupId);
 
     /// <summary>Called when the player was removed from the squad with this id.</summary>

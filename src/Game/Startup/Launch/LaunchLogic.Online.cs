@@ -28,6 +28,7 @@ public sealed partial class LaunchLogic
         ServerConnection connection = ServerConnection.Instance;
         connection.OnEvent += Clan.HandleMetaServerEvent;
         connection.OnEvent += Group.Instance.HandleMetaServerEvent;
+        connection.OnConnect += Group.Instance.ExpectUpdate;
         connection.OnEvent += Friends.Instance.HandleMetaServerEvent;
         connection.Connect(0, VersionsConfig.Instance.metaServerAddress);
         RegionPrioritiesCalculator.Instance.RegionPrioritiesUpdated += OnRegionPriorities;

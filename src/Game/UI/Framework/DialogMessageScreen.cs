@@ -304,7 +304,8 @@ public sealed class DialogMessageScreen : AbstractScreen2
     private bool MayUnlock(object? owner) => _spinnerLock == null || _spinnerLock == owner;
 
     /// <summary>Withdraws a prompt before it is answered. Prompts of other owners are not affected.</summary>
-    public static void EndPrompt(object owner, bool immediate = false)
+    /// <param name="owner">Null for the messages without an owner, which otherwise only their button closes.</param>
+    public static void EndPrompt(object? owner, bool immediate = false)
     {
         if (_instance.Exists() && _instance._isPrompting && _instance._promptOwner == owner)
             _instance.EndPrompt(immediate);

@@ -1,0 +1,139 @@
+using Game.Meta;
+using Game.UI2;
+
+namespace Game;
+
+// Does what the squad waits for, as soon as the player is free.
+public sealed partial class ClientManager
+{
+    private readonly SquadCalls _calls = new();
+
+    /// <summary>In a match, or on the way into it.</summary>
+    private bool IsInOnlineBattle => IsPlayingOnlineMatch() && _state <= ClientState.Playing;
+
+    private void AnswerSquad()
+    {
+        if (_calls.HasSearch)
+            JoinLeader();
+        if (_calls.GetInviteToShow(_state == ClientState.Idle) is { } invite)
+            ShowInvite(invite);
+        // Not during a match, where a dialog would take the controls away.
+        if (
+            _calls.WasRemoved
+            && _state is ClientState.Idle or ClientState.SearchingMatch or ClientState.WatchingGameResult
+            && !DialogMessageScreen.IsShown
+        )
+            UIManager
+                .Instance.OrNull()
+                ?.ShowDialogMessage(
+                    TextsManager.GetText("friends_screen_kicked"),
+                    () => _calls.WasRemoved = false,
+                    owner: this
+                );
+    }
+
+    /// <summary>
+    /// A search has to wait until the player has seen his last result, but a match that it has found does not.
+    /// </summary>
+    private void JoinLeader()
+    {
+        bool isInOfflineBattle = _isOfflineMatch && IsInBattle;
+        if (_state == ClientState.SearchingMatch || IsInOnlineBattle)
+            _calls.EndSearch();
+        else if (_calls.Match is { } match)
+        {
+            if (isInOfflineBattle || _state is ClientState.Idle or ClientState.WatchingGameResult)
+                JoinMatch(match);
+        }
+        else if (
+            (isInOfflineBattle || _state == ClientState.Idle)
+            && ServerConnection.Instance.OrNull() is not { IsBusy: true }
+        )
+            JoinSearch();
+    }
+
+    private void JoinSearch()
+    {
+        bool isUncertain = _calls.IsSearchUncertain;
+        _calls.EndSearch();
+        if (_isOfflineMatch)
+            LeaveMatch(true);
+        if (isUncertain)
+        {
+            EnterOnlineMatch("");
+            return;
+        }
+        _matchmakingSecret = "";
+        State = ClientState.SearchingMatch;
+        BeginOnlineMatch();
+        UIManager.Instance.OrNull()?.ActivateMatchmakingScreen("");
+    }
+
+    private void JoinMatch(PotentialMatchCreatedEvent potential)
+    {
+        _calls.EndSearch();
+        if (_isOfflineMatch)
+            LeaveMatch(true);
+        else if (_state == ClientState.WatchingGameResult)
+            StopWatchingGameResult();
+        PreloadCharacterSkins(potential);
+        PreloadCharacterWeapons(potential);
+        ApplyMatchInfo(potential.matchInfo);
+        DebugAutoMatchPlayer.OnPreMatchingSucceeded();
+        EnterMatch(potential.matchInfo, null, true);
+    }
+
+    private void ShowInvite(GroupInviteEvent invite) =>
+        DialogMessageScreen.ShowTemporaryOkCancelPrompt(
+            "dialog_message_confirmation",
+            TextsManager.GetTextFormat("friends_squad_invite", invite.inviter.name),
+            () =>
+            {
+                _calls.OnAnswered(invite);
+                AcceptInvite(invite);
+            },
+            () =>
+            {
+                _calls.OnAnswered(invite);
+                Group.Instance.RespondToGroupInvite(invite.group.groupId, false, null, null);
+            },
+            "dialog_message_ok",
+            false,
+            SquadCalls.InviteTime,
+            owner: this
+        );
+
+    private void AcceptInvite(GroupInviteEvent invite)
+    {
+        UIManager? screens = UIManager.Instance.OrNull();
+        screens?.ShowPerformingOperationMessage();
+        ServerConnection.Ask(
+            new StopMatchmakingRequest(),
+            answer =>
+            {
+                screens?.HideDialogMessage();
+                if (answer.type != StopMatchmakingRequest.ResponseType.Success)
+                    return;
+                _calls.EndSearch();
+                Group.Instance.RespondToGroupInvite(invite.group.groupId, true, Tell, null);
+            },
+            () =>
+            {
+                Group.Instance.RespondToGroupInvite(invite.group.groupId, false, null, null);
+                screens?.ShowDisconnectMessage();
+            }
+        );
+
+        void Tell(RespondToGroupInviteRequest.ResultType result, GroupInfo? _)
+        {
+            if (result != RespondToGroupInviteRequest.ResultType.Success)
+                screens?.ShowDialogMessage(
+                    TextsManager.GetText(
+                        result == RespondToGroupInviteRequest.ResultType.GroupIsFull
+                            ? "friends_screen_group_is_full"
+                            : "friends_screen_group_invite_expired"
+                    )
+                );
+        }
+    }
+}

@@ -1,0 +1,226 @@
+using Engine;
+using Game.Meta;
+using Game.UI2;
+
+namespace Game.Tests.Online;
+
+/// <summary>A member of a squad. The server plays its leader, and a rival who invites him to another squad.</summary>
+public sealed class SquadTests : LifeTest
+{
+    private const string Leader = "leader";
+    private const string Rival = "rival";
+
+    private readonly string _leaderId;
+
+    public SquadTests()
+    {
+        Server.Prepare = player => player.isTutorialScenePassed = true;
+        Server.SearchTime = 2;
+        Enter();
+        _leaderId = Server.Act(Leader, new LeaveGroupRequest());
+    }
+
+    private static string Me => Account.PlayerId;
+
+    private static string[] Squad =>
+        Group.Instance.GroupInfo is { } squad
+            ? [squad.leader.playerId, .. squad.members.Select(member => member.playerId)]
+            : [];
+
+    private static bool IsFree => Session.State is ClientState.Idle or ClientState.WatchingGameResult;
+
+    private static bool IsInLobby =>
+        GameUI.CurrentScreenType == UIScreens.MainScreen && !DialogMessageScreen.IsShown;
+
+    /// <summary>Orders that have gone wrong once.</summary>
+    private static readonly string[][] Known =
+    [
+        [
+            "Time passes",
+            "Time passes",
+            "Time passes",
+            "The leader searches",
+            "The leader stops",
+            "He goes back",
+        ],
+        ["The leader searches", "The connection breaks", "The leader stops"],
+        ["The server is slow", "He waits for an answer", "The leader searches", "Time passes", "Time passes"],
+    ];
+
+    [Fact]
+    public void Whatever_happens_in_any_order_client_and_server_agree_in_the_end()
+    {
+        ExpectError("Received MatchmakingFailed event in state = SearchingMatch");
+        Server.Fails = true;
+        Click("Play");
+        Wait(3);
+        Server.Fails = false;
+        Dictionary<string, Action> deeds = new()
+        {
+            ["The leader searches"] = () => Server.Act(Leader, new StartMatchmakingRequest()),
+            ["The leader stops"] = () => Server.Act(Leader, new StopMatchmakingRequest()),
+            ["The leader removes him"] = () =>
+                Server.Act(Leader, new KickGroupMemberRequest { memberId = Me }),
+            ["The leader invites him"] = () => Invite(Leader),
+            ["The rival invites him"] = () => Invite(Rival),
+            ["No matches are found"] = () => Server.Fails = true,
+            ["The match ends"] = () => Server.EndMatch(Me),
+            ["The server is slow"] = () => Server.Delay = 3,
+            ["The connection breaks"] = BreakConnection,
+            ["He waits for an answer"] = () => ServerConnection.Ask(new GetNewsRequest(), null, null),
+            ["He says yes"] = () => Answer(Key.Return),
+            ["He says no"] = () => Answer(Key.Escape),
+            ["He goes back"] = GoBack,
+            ["He plays"] = Play,
+            ["Time passes"] = () => Wait(3),
+        };
+        Random random = new(3);
+        for (int round = 0; round < 7; round++)
+        {
+            JoinLeader();
+            if (round % 2 == 0)
+            {
+                Server.Act(Leader, new StartMatchmakingRequest());
+                UntilScreen(UIScreens.HUDScreen, 20);
+                Server.EndMatch(Me);
+            }
+            // Then the server may still have a place for him, which he gets when he presses Play.
+            bool hasLeft = false;
+            foreach (string name in Known.ElementAtOrDefault(round) ?? random.GetItems([.. deeds.Keys], 12))
+            {
+                Logger.Log($"{name} ({Session.State}, {GameUI.CurrentScreenType})");
+                bool wasPlaying = Session.IsPlayingOnlineMatch();
+                deeds[name]();
+                hasLeft |= wasPlaying && Session.State == ClientState.Idle || name == "The connection breaks";
+                Wait(random.NextSingle());
+            }
+            Logger.Log("That was all");
+            (Server.Delay, Server.Fails) = (0.1f, false);
+            Wait(4);
+            Server.Act(Leader, new StopMatchmakingRequest());
+            Server.Act(Rival, new StopMatchmakingRequest());
+            Until(
+                () =>
+                {
+                    Server.EndMatch(Me);
+                    bool isExpected = Server.IsSearchingOrPlaying(Me);
+                    if (isExpected && IsFree && hasLeft)
+                        ReturnToMatch();
+                    return IsFree && !isExpected;
+                },
+                "Client and server disagree about the match",
+                50
+            );
+            Assert.Equal(Server.GetSquad(Me), Squad);
+            Until(
+                () =>
+                {
+                    Answer(Key.Escape);
+                    GoBack();
+                    return IsInLobby && Session.State == ClientState.Idle;
+                },
+                "There is no way back to the lobby"
+            );
+        }
+    }
+
+    private void Invite(string inviter) => Server.Act(inviter, new SendGroupInviteRequest { playerId = Me });
+
+    /// <summary>An older invitation may come first.</summary>
+    private void JoinLeader() =>
+        Until(
+            () =>
+            {
+                if (Message == null)
+                    Invite(Leader);
+                Wait(0.5f);
+                Answer(Key.Return);
+                Wait(0.5f);
+                return Squad.Length > 1 && Squad[0] == _leaderId;
+            },
+            "he can't join the squad",
+            40
+        );
+
+    /// <summary>Not while the client asks for the game server, because that is logged as an error.</summary>
+    private void BreakConnection()
+    {
+        if (Session.State <= ClientState.SearchingMatch || !ServerConnection.Instance.IsBusy)
+            Server.Last!.Cut();
+    }
+
+    private void Answer(Key key)
+    {
+        if (Message != null && Message != TextsManager.GetText("dialog_message_quit_the_game"))
+            Desktop.Tap(key);
+    }
+
+    private void GoBack()
+    {
+        if (Message == null && GameUI.CurrentScreenType != UIScreens.MainScreen)
+            Desktop.Tap(Key.Escape);
+    }
+
+    private void Play()
+    {
+        if (IsInLobby)
+            Click("Play");
+    }
+
+    private void ReturnToMatch()
+    {
+        Answer(Key.Escape);
+        GoBack();
+        Play();
+    }
+
+    [Fact]
+    public void Invitations_and_a_removal_are_told_after_the_match()
+    {
+        JoinLeader();
+        Server.Act(Leader, new StartMatchmakingRequest());
+        UntilScreen(UIScreens.MatchmakerScreen);
+        Invite(Rival);
+        UntilScreen(UIScreens.HUDScreen, 20);
+        Server.Act(Leader, new KickGroupMemberRequest { memberId = Me });
+        Wait(1);
+        Assert.False(DialogMessageScreen.IsShown);
+        Assert.Empty(Squad);
+
+        Session.LeaveMatch(false);
+        Until(() => Message == TextsManager.GetText("friends_screen_kicked"), "the removal is not told");
+        Answer(Key.Return);
+        Until(() => Message?.StartsWith("Join the squad") == true, "the invitation is lost", 31);
+    }
+
+    /// <summary>The match ends and its server closes while his client loads the level.</summary>
+    [Fact]
+    public void Who_returns_too_late_for_the_end_of_a_match_sees_its_result()
+    {
+        Click("Play");
+        UntilScreen(UIScreens.HUDScreen, 20);
+        Session.LeaveMatch(false);
+        Wait(1);
+        GameServerConfig.Instance.finishedMatchDuration = 0;
+        Desktop.ClickMiddle(Screen.FindBelow("Play")!);
+        Until(() => Session.State == ClientState.PreparingMatch, "he can't return");
+        Server.EndMatch(Me);
+        UntilScreen(UIScreens.PostmatchRewardsScreen, 20);
+        Assert.Null(Message);
+    }
+
+    [Fact]
+    public void The_result_of_a_match_that_he_has_left_is_not_that_of_the_next()
+    {
+        Click("Play");
+        UntilScreen(UIScreens.HUDScreen, 20);
+        Server.Delay = 1;
+        Server.EndMatch(Me);
+        Session.LeaveMatch(false);
+        Wait(0.5f);
+        Click("Play");
+        UntilScreen(UIScreens.HUDScreen, 20);
+        Assert.Equal(1, Session.FinishedMatchesCount);
+        Assert.Null(ClientManager.LastMatchResult);
+    }
+}
