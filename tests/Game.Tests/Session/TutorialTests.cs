@@ -118,9 +118,9 @@ public class TutorialTests : GameTest
         Assert.True(Until(() => Hero.controllable.sync.isInside, 3));
         _desktop.Press(Key.W);
         Assert.True(Until(() => Says("tutorial_get_out"), 8));
-        _desktop.Release(Key.W);
-        // Enemies don't attack before the player can fight back.
+        // Enemies don't attack before the player can fight back, even if he drives right up to them.
         Assert.False(Until(() => Says("tutorial_fight") || IsHurt(), 4));
+        _desktop.Release(Key.W);
         _desktop.Tap(Key.F);
         Assert.True(Until(() => Says("tutorial_fight"), 3));
 

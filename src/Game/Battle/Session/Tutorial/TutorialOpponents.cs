@@ -8,11 +8,27 @@ public sealed class TutorialOpponents : Component
 
     private bool _hasBegun;
 
-    protected override void OnWake() => BattleManager.Instance.OnBattleStarted += Choose;
+    protected override void OnWake() =>
+        BattleManager.Instance.OnBattleStarted += () =>
+        {
+            Choose();
+            // Otherwise they would fire at whoever comes into view.
+            LockWeapons(true);
+        };
 
     /// <summary>Called when the player has arrived.</summary>
     [CalledByContent]
-    public void Begin() => _hasBegun = true;
+    public void Begin()
+    {
+        _hasBegun = true;
+        LockWeapons(false);
+    }
+
+    private void LockWeapons(bool isLocked)
+    {
+        foreach (CharacterSpawner opponent in _opponents)
+            opponent.SpawnedCharacter.OrNull()?.weapon.SetCanUseWeapon(isLocked);
+    }
 
     protected override void OnFrame()
     {
