@@ -46,7 +46,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
     public Window(string title, int width = 1280, int height = 720, bool silent = false)
     {
         // Visible from the first frame, when its size and icon are known.
-        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow);
+        // While the window is minimised, this class waits: the library would ignore that the game is closed.
+        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow);
         WindowErrors.Watch();
         InitWindow(width, height, title);
         WindowErrors.Unwatch();
@@ -141,6 +142,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
     public void Poll(InputFrame input)
     {
+        WaitWhilePaused();
         if (WindowShouldClose())
             App.Quit();
         App.SetPaused(IsWindowMinimized());
@@ -181,6 +183,17 @@ public sealed unsafe class Window : IDesktop, IDisposable
         X11.HasPlaceChanged = false;
         input.Movement = _framesWithoutJumps > FramesOfJumps ? new(way.X, -way.Y) : default;
         input.Wheel = GetMouseWheelMoveV();
+    }
+
+    /// <summary>A minimised game stands still, after a frame in which its components learn of the pause.</summary>
+    private static void WaitWhilePaused()
+    {
+        const int interval = 50;
+        while (App.IsPaused && !App.IsQuitting && IsWindowMinimized() && !WindowShouldClose())
+        {
+            Thread.Sleep(interval);
+            PollInputEvents();
+        }
     }
 
     private static bool WasPressed(InputFrame input, Key key)

@@ -10,7 +10,6 @@ public static class App
     private static readonly ConcurrentQueue<Action> Posted = new();
     private static readonly Vector2 SizeWithoutWindow = new(1280, 720);
     private static Task? _preparing;
-    private static bool _isPaused;
 
     public static IDesktop? Desktop { get; private set; }
     public static IScreenKeyboard? ScreenKeyboard { get; private set; }
@@ -27,6 +26,9 @@ public static class App
 
     /// <summary>True after a request to quit; the main loop ends after the current frame.</summary>
     public static bool IsQuitting { get; private set; }
+
+    /// <summary>The window is minimised.</summary>
+    internal static bool IsPaused { get; private set; }
 
     /// <summary>
     /// Loads in the background what every start needs: the types that content names, typeface and icons. Call it before
@@ -66,7 +68,7 @@ public static class App
     {
         _preparing?.Wait();
         Reset();
-        IsQuitting = _isPaused = false;
+        IsQuitting = IsPaused = false;
         Component.ResetAges();
         Clock.Reset(options.TimeProvider);
         uint seed = options.Seed ?? (uint)Clock.Utc.Ticks;
@@ -175,9 +177,9 @@ public static class App
     /// <summary>Called when the window was minimised or restored.</summary>
     internal static void SetPaused(bool paused)
     {
-        if (_isPaused == paused)
+        if (IsPaused == paused)
             return;
-        _isPaused = paused;
+        IsPaused = paused;
         Hooks.RunPauses(paused);
     }
 

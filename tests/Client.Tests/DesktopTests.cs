@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine;
+using Engine.Desktop;
 using Game;
 
 namespace Client.Tests;
@@ -92,6 +93,29 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         Settle(size);
     }
 
+    [Fact]
+    public void A_minimised_game_stands_still_and_can_be_closed()
+    {
+        uint state = X11.Atom("WM_STATE");
+        SetMinimised(true);
+        using Timer closing = new(_ => App.Quit(), null, 1000, Timeout.Infinite),
+            restoring = new(_ => SetMinimised(false), null, 5000, Timeout.Infinite);
+        int frames = 0;
+        for (; !App.IsQuitting; frames++)
+            Run(1);
+        Assert.True(App.IsPaused);
+        Assert.InRange(frames, 1, 10);
+
+        // As a window manager does.
+        void SetMinimised(bool isMinimised)
+        {
+            nint other = XOpenDisplay(_screen.Display);
+            nuint[] value = [isMinimised ? 3u : 1, 0];
+            XChangeProperty(other, X11.Window, state, state, 32, 0, value, value.Length);
+            XCloseDisplay(other);
+        }
+    }
+
     /// <summary>Waits until the window has a size, and a little longer until it is remembered.</summary>
     private void Settle(Vector2 size)
     {
@@ -135,6 +159,18 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
 
     [DllImport("libX11.so.6")]
     private static extern int XCloseDisplay(nint display);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XChangeProperty(
+        nint display,
+        nuint window,
+        nuint property,
+        nuint type,
+        int bits,
+        int mode,
+        nuint[] data,
+        int count
+    );
 
     [DllImport("libX11.so.6")]
     private static extern nuint XDefaultRootWindow(nint display);
