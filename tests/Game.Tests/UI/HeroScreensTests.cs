@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Game.Meta;
+using Game.UI;
 using Game.UI2;
 
 namespace Game.Tests;
@@ -248,7 +250,7 @@ public class HeroScreensTests : ClickedTest
 
     /// <summary>The account can change at any time, for example with the login after a lost response.</summary>
     [Fact]
-    public void Hats_and_heroes_that_come_with_a_new_record_are_shown_at_once()
+    public void Hats_heroes_and_weapon_skins_that_come_with_a_new_record_are_shown_at_once()
     {
         OpenMira();
         Click("Looks");
@@ -267,10 +269,18 @@ public class HeroScreensTests : ClickedTest
             record.presets[0] = new() { heroId = other.id.value, primaryWeaponId = other.firstWeapon.value }
         );
         Run(1);
-        Assert.Equal(
-            other.firstWeapon,
-            UIManager.Instance.CharacterRenderer3!.PrimaryWeaponSkinsData[0].weaponId
+        List<CharacterRenderer.WeaponSkinData> shown = UIManager
+            .Instance
+            .CharacterRenderer3!
+            .PrimaryWeaponSkinsData;
+        Assert.Equal(other.firstWeapon, shown[0].weaponId);
+        WeaponSkinId skin = GameConfig.Instance.weaponSkins[0];
+        Give(record =>
+            new OfflineServer(record).TryAnswer(
+                new ChangeWeaponSkinRequest { weaponId = shown[1].weaponId, skinId = skin }
+            )
         );
+        Assert.Equal(skin, shown[1].skinId);
 
         HeroCard Card() => Shown<HeroCard>().Find(card => card.VanityItemData?.id == hat)!;
     }

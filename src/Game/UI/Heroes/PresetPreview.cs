@@ -13,12 +13,14 @@ internal sealed class PresetPreview(bool fillsScreen = false)
 
     public void Forget() => _last = [];
 
-    /// <summary>Reloads the models if the account has other heroes, skins or hats than those shown.</summary>
+    /// <summary>Shows what has changed in the account. Models are only reloaded for other heroes, skins or hats.</summary>
     /// <param name="ready">Called when the heroes are visible.</param>
     public void Refresh(CharacterRenderer stage, Picture view, Action? ready = null)
     {
         if (HasChanged())
             Show(stage, view, true, ready);
+        else
+            stage.UpdatePlayerAccountWeaponSkins();
     }
 
     /// <param name="force">Reloads the models in any case.</param>
