@@ -15,7 +15,10 @@ internal sealed class PressSeries
     private Vector2? _place;
     private SlipGuard? _guard;
 
-    public bool IsRunning => Clock.Real < _lastTime + Pause;
+    /// <summary>
+    /// Whether a press of this frame belongs to the series. It may have been made as early as the last frame began.
+    /// </summary>
+    public bool IsRunning => Clock.Real - Clock.RealDelta < _lastTime + Pause;
 
     /// <summary>Adds a press, and returns whether the player can have meant this control.</summary>
     /// <param name="place">Null for a key, which has no place on the screen.</param>
@@ -41,7 +44,7 @@ internal sealed class PressSeries
     public void Interrupt(Vector2? pointer)
     {
         _guard = null;
-        if (pointer != null && !IsRunning)
+        if (pointer != null && Clock.Real >= _lastTime + Pause)
             (_lastTime, _place) = (Clock.Real, pointer);
     }
 }

@@ -153,16 +153,20 @@ public class PointerTests : AppTest
     }
 
     [Theory]
-    [InlineData(0.1f, false, 4)]
-    [InlineData(0.3f, false, 4)]
-    [InlineData(0.3f, true, 0)]
+    [InlineData(0.1f, 0.015f, false, 4)]
+    [InlineData(0.3f, 0.015f, false, 4)]
+    [InlineData(0.3f, 0.015f, true, 0)]
+    // On a slow computer, presses are processed long after they were made.
+    [InlineData(0.1f, 0.25f, true, 0)]
     public void Only_a_guarded_button_ignores_quick_presses_that_began_on_something_else(
         float pause,
+        float frame,
         bool isGuarded,
         int expected
     )
     {
         int presses = 0;
+        _desktop.FrameSeconds = frame;
         Button next = Area(_canvas, 0, 0, 100, 100).Add<Button>(),
             first = Area(_canvas, 0, 0, 100, 100).Add<Button>();
         next.Clicked.Add(() => presses++);
