@@ -172,18 +172,19 @@ public sealed partial class MetaServer
         CancelSearch(SquadOf(member)!.Members[0]);
         member.LostSquad = SquadOf(member)!.Id;
         Leave(member);
-        if (member.IsOnline)
-            TellSquad(member);
+        TellSquad(member);
     }
 
-    /// <summary>After each login, because the player may have missed something.</summary>
+    /// <summary>Called after each login, too, because the player may have missed something.</summary>
     private void TellSquad(Member member)
     {
+        if (member.Link is not { IsOpen: true } link)
+            return;
         if (member.LostSquad != null)
-            member.Link?.Tell(new GroupKickEvent { groupId = member.LostSquad });
+            link.Tell(new GroupKickEvent { groupId = member.LostSquad });
         member.LostSquad = null;
         if (SquadOf(member) is { } squad)
-            member.Link?.Tell(new GroupChangedEvent { group = squad.Describe() });
+            link.Tell(new GroupChangedEvent { group = squad.Describe() });
     }
 
     /// <summary>Starts the search of the player's whole squad, unless somebody isn't ready.</summary>

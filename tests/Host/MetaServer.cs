@@ -160,7 +160,8 @@ public sealed partial class MetaServer(MatchPlan plan, int port = 0) : MetaListe
         request.List(new Wire(body));
         if (type != RequestType.Ping)
             Asked.Add(request);
-        if (request is AuthRequest login)
+        // The player may have lost this connection and logged in over another one since.
+        if (request is AuthRequest login && from.IsOpen)
             LogIn(login.deviceId, from);
         Member? member = _members.Values.FirstOrDefault(member => member.Link == from);
         if (type != RequestType.Ping && (member == null || !Fill(request, member)))
