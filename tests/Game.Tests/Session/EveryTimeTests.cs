@@ -146,16 +146,22 @@ public sealed class EveryTimeTests : BattleScreenTest
         ];
         foreach ((string after, Action breakOff) in moments)
         {
-            breakOff();
-            account.version = Account.Instance.ToRecord().version;
-            Account.Instance.Init(Host.MetaServer.Copy(account), true);
-            ClientManager.Instance.LeaveMatch(false);
+            LeaveAfter(breakOff);
             Run(3);
             AssertSame($"The lobby after {after}", lobby, Perceive());
             AssertSame($"The battle after {after}", battle, Enter("Dockyard"));
         }
-        ClientManager.Instance.LeaveMatch(false);
+        // Three seconds after the end, the result has silenced everything.
+        LeaveAfter(() => Finish(3));
         AssertSame("The next battle without a pause", battle, Enter("Dockyard"));
+
+        void LeaveAfter(Action breakOff)
+        {
+            breakOff();
+            account.version = Account.Instance.ToRecord().version;
+            Account.Instance.Init(Host.MetaServer.Copy(account), true);
+            ClientManager.Instance.LeaveMatch(false);
+        }
     }
 
     [Fact]
