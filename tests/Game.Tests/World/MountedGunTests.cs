@@ -73,6 +73,26 @@ public class MountedGunTests : Field
     }
 
     [Fact]
+    public void Fired_downwards_it_hits_the_enemy_and_not_its_own_mount()
+    {
+        SceneObject mount = Put("vehicles/Switchboard", Middle);
+        Hero.Health.GodMode = true;
+        Hero.controllable.EnterToControllable(
+            mount.GetBelow<MachineGun>()!,
+            mount.FindBelow("Entrance")!.Get<ControllableEntrance>()!
+        );
+        Enemy.Object.Position = Middle + new Vector3(0, 0, 2.5f);
+        Enemy.movement.sync.isCrouching = true;
+        Enemy.Health.SetImmune(0);
+        int before = Enemy.Health.GetValue();
+        Act(3, default);
+        Act(1, default, new() { firstAbilityButton = true });
+        Assert.True(Enemy.Health.GetValue() < before);
+        Game.Health gun = mount.Get<Game.Health>()!;
+        Assert.Equal(gun.GetMaxValue(), gun.GetValue());
+    }
+
+    [Fact]
     public void Tilts_to_the_nearest_enemy_and_comes_apart_in_a_blast()
     {
         SceneObject mount = Put("vehicles/Switchboard", Middle);

@@ -38,7 +38,7 @@ public sealed partial class ProjectileWeapon
         Character? owner = GetOwner();
         // What the owner sees over or past his cover, he must also hit.
         if (!_ignoreAim && owner.Exists() && owner.aim.Exists())
-            _fireCone.Object.Position = owner.aim.Eyes.Position;
+            _fireCone.Object.Position = owner.aim.GetPointOfViewPosition();
         if (
             _ignoreAim
             || syncData.blockAim
@@ -153,8 +153,7 @@ public sealed partial class ProjectileWeapon
                 ColliderMaterial? material = hit.Collider.GetMaterial();
                 if (material.Exists())
                 {
-                    // The muzzle may be inside the owner's own colliders.
-                    if (owner.Exists() && material.character == owner)
+                    if (owner.Exists() && IsOwn(material, owner))
                         continue;
                     if (logical && !HitTarget(hit, material, settings, owner, count))
                         return;
@@ -180,6 +179,13 @@ public sealed partial class ProjectileWeapon
                 _bulletExplodable.Explode(end, normal, owner);
         }
     }
+
+    /// <summary>
+    /// Bullets start inside the owner's own colliders, and those fired downwards would hit the mounted gun they come from.
+    /// </summary>
+    private static bool IsOwn(ColliderMaterial material, Character owner) =>
+        material.character == owner
+        || owner.CurrentControllable?.Health.OrNull() is { } seat && material.Health == seat;
 
     protected override void OnDestroyed()
     {
