@@ -23,10 +23,6 @@ public sealed class AimLogic : AbstractLogic
     [Authored]
     private SceneObject _pointOfView = null!;
 
-    /// <summary>Where bullets start. Unlike the point of view, which is here as well, clients have it, too.</summary>
-    [Authored]
-    private SceneObject _eyes = null!;
-
     /// <summary>The layers of obstacles that block aiming.</summary>
     [Authored]
     private LayerMask _aimLayer;
@@ -38,14 +34,11 @@ public sealed class AimLogic : AbstractLogic
     public Vector3 AimTarget { get; set; }
     public LayerMask AimLayer => _aimLayer;
     public SceneObject EnemyAimTarget => _enemyAimTarget;
-    public SceneObject Eyes => _eyes;
 
     public override void OnBegin(ref int freeNetworkId)
     {
-        if (!NetworkEnviroment.IsClient)
-            return;
-        _aimOrigin.Destroy();
-        _pointOfView.Destroy();
+        if (NetworkEnviroment.IsClient)
+            _aimOrigin.Destroy();
     }
 
     public override void OnRevive()
@@ -127,7 +120,7 @@ public sealed class AimLogic : AbstractLogic
     /// <summary>The object from which aiming angles are measured.</summary>
     public SceneObject GetAimOrigin() => _c.CurrentControllable?.AimOrigin.OrNull() ?? _aimOrigin;
 
-    /// <summary>The start of the cone in which targets are searched.</summary>
+    /// <summary>The start of the cone in which targets are searched, and of the bullets of a gun in his hands.</summary>
     public Vector3 GetPointOfViewPosition() => (GunnerSeat?.PointOfView ?? _pointOfView).Position;
 
     /// <summary>
