@@ -35,6 +35,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
     private bool _captures;
     private int _framesWithoutJumps;
+    private bool _hasFocus;
     private string? _shot;
     private readonly AdaptiveQuality _adaptive = new();
     private readonly WindowMemory _memory = new();
@@ -177,9 +178,12 @@ public sealed unsafe class Window : IDesktop, IDisposable
             if (i > 0 || touch != at)
                 input.Pointers.Add(new(GetTouchPointId(i) + 1, new(touch.X, Size.Y - touch.Y), 1));
         }
+        bool hadFocus = _hasFocus;
+        _hasFocus = IsWindowFocused();
+        input.HasLostFocus = hadFocus && !_hasFocus;
         Vector2 way = GetMouseDelta() * scale;
         // A captured pointer jumps when the window loses the focus, moves or changes its size, and shortly afterwards.
-        _framesWithoutJumps = IsWindowFocused() && !X11.HasPlaceChanged ? _framesWithoutJumps + 1 : 0;
+        _framesWithoutJumps = _hasFocus && !X11.HasPlaceChanged ? _framesWithoutJumps + 1 : 0;
         X11.HasPlaceChanged = false;
         input.Movement = _framesWithoutJumps > FramesOfJumps ? new(way.X, -way.Y) : default;
         input.Wheel = GetMouseWheelMoveV();

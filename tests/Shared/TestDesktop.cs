@@ -15,6 +15,7 @@ public sealed class TestDesktop : IDesktop
     private readonly List<object> _typed = [];
     private Vector2 _movement;
     private Vector2 _wheel;
+    private bool _losesFocus;
 
     public Vector2 Size { get; set; } = new(1280, 720);
     public string Clipboard { get; set; } = "";
@@ -46,6 +47,13 @@ public sealed class TestDesktop : IDesktop
             _pointers.Remove(pointer);
         else
             _pointers[0] = _pointers[0] with { Buttons = _pointers[0].Buttons & ~(1 << button) };
+    }
+
+    /// <summary>The player switches to another window, which releases the mouse buttons.</summary>
+    public void LoseFocus()
+    {
+        _pointers[0] = _pointers[0] with { Buttons = 0 };
+        _losesFocus = true;
     }
 
     public void Turn(Vector2 wheel) => _wheel += wheel;
@@ -128,6 +136,8 @@ public sealed class TestDesktop : IDesktop
         }
         input.Movement = _movement;
         input.Wheel = _wheel;
+        input.HasLostFocus = _losesFocus;
+        _losesFocus = false;
         _typed.Clear();
         _movement = _wheel = Vector2.Zero;
     }

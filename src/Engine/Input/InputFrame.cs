@@ -25,6 +25,11 @@ public sealed class InputFrame
     /// <summary>Movement of the mouse wheel, y up.</summary>
     public Vector2 Wheel { get; set; }
 
+    /// <summary>
+    /// The window has lost the focus since the last poll. The mouse buttons then count as released, but that is no click.
+    /// </summary>
+    public bool HasLostFocus { get; set; }
+
     public IReadOnlyList<KeyEvent> Events => _events;
 
     public void Clear()
@@ -33,6 +38,7 @@ public sealed class InputFrame
         _events.Clear();
         Array.Clear(_held);
         Movement = Wheel = Vector2.Zero;
+        HasLostFocus = false;
     }
 
     public bool IsHeld(Key key) => (uint)key < (uint)_held.Length && _held[(int)key];

@@ -143,7 +143,7 @@ public static class Pointers
         e.Position = sample.Position;
         e.Wheel = sample.Id == 0 ? Input.Wheel : Vector2.Zero;
         int buttons = sample.Buttons;
-        bool isOurs = IsEnabled && !Overlay.IsModal && (!IsCaptured || e.Id != 0);
+        bool isOurs = IsEnabled && !Overlay.IsModal && !Input.HasLostFocus && (!IsCaptured || e.Id != 0);
         if (e.Id == 0 && Overlay.Takes(e.Position, buttons, e.IsDown))
             isOurs = false;
         if (!isOurs)

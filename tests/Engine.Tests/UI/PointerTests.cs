@@ -125,7 +125,7 @@ public class PointerTests : AppTest
     }
 
     [Fact]
-    public void Switching_pointers_off_lets_go_without_a_click()
+    public void Switching_pointers_off_or_to_another_window_lets_go_without_a_click()
     {
         Button button = Area(_canvas, 0, 0, 100, 100).Add<Button>();
         int clicks = 0;
@@ -141,6 +141,11 @@ public class PointerTests : AppTest
         Pointers.IsEnabled = true;
         App.Frame(0.015f);
         _desktop.Release();
+        App.Frame(0.015f);
+        _desktop.Press();
+        App.Frame(0.015f);
+        _desktop.LoseFocus();
+        App.Frame(0.015f);
         App.Frame(0.015f);
         Assert.Equal(0, clicks);
 
