@@ -359,7 +359,10 @@ public sealed class AbilityTests : QuayTest
         Check("ThreeStrikes", 8, 1.5f, o => o.Hurt >= 250);
         Check("SpringClean", 4, 3.5f, o => o.Hurt >= 300);
         Check("Overclock", 6, 1.5f, o => o.Owner.modificators.BulletDamageMult is > 1.3f and < 1.4f);
+        // Those who shoot without a target must not shoot over crouching enemies.
+        _enemy.movement.sync.isCrouching = true;
         Check("Lighthouse", 8, 2, o => o.Hurt >= 400);
+        _enemy.movement.sync.isCrouching = false;
         _enemy.BattleEntity.isTarget = false;
         Check("StageFog", 9, 2, o => o.EnemyHas(BuffData.Type.AimTimeMultiplier, 2.2f));
         Check("HotTar", 7, 2.5f, o => o.Hurt is > 70 and < 300 && o.EnemyHas(BuffData.Type.Movement, 0.6f));

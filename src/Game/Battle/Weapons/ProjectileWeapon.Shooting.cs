@@ -51,8 +51,11 @@ public sealed partial class ProjectileWeapon
 
     private void ResetFireCone(Character? owner)
     {
-        _fireCone.Object.Rotation =
-            owner.Exists() && owner.CurrentControllable == null ? owner.Object.Rotation : Object.Rotation;
+        if (owner.Exists() && owner.CurrentControllable == null)
+            // Slightly downwards, so that the shots don't pass over crouching enemies.
+            _fireCone.LookAt(owner.Object.ToWorld(new(0, 0.9f, 10)));
+        else
+            _fireCone.Object.Rotation = Object.Rotation;
         syncData.fireConeRotation = _fireCone.Object.Rotation;
     }
 
