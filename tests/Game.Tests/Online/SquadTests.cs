@@ -178,6 +178,10 @@ public sealed class SquadTests : LifeTest
     public void Invitations_and_a_removal_are_told_after_the_match()
     {
         JoinLeader();
+        // As if another member of the same squad had invited him, too.
+        Invite(Leader);
+        Wait(1);
+        Assert.Null(Message);
         Server.Act(Leader, new StartMatchmakingRequest());
         UntilScreen(UIScreens.MatchmakerScreen);
         Invite(Rival);

@@ -84,7 +84,8 @@ internal sealed class SquadCalls
         _isInviteShown &= isFree;
         if (Clock.Now < _inviteTime)
             return null;
-        if (_isInviteShown)
+        // Several members of a squad may have invited him.
+        if (_isInviteShown || _invite?.group.groupId == GetSquadId())
             _invite = null;
         _inviteTime = Clock.Now + InviteTime;
         _isInviteShown = _invite != null && isFree && !UI2.DialogMessageScreen.IsModal;
