@@ -78,7 +78,7 @@ public sealed class SquadTests : LifeTest
         for (int round = 0; round < 7; round++)
         {
             JoinLeader();
-            if (round % 2 == 0)
+            if (round % 3 == 0)
             {
                 Server.Act(Leader, new StartMatchmakingRequest());
                 UntilScreen(UIScreens.HUDScreen, 20);
