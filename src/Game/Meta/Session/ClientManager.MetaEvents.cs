@@ -78,7 +78,7 @@ public sealed partial class ClientManager
     private void HandleMetaEvent(AbstractEvent told)
     {
         bool wasAwaited = _calls.HasSearch;
-        _calls.Hear(told);
+        _calls.HandleEvent(told);
         switch (told)
         {
             case PotentialMatchCreatedEvent potential:

@@ -37,7 +37,7 @@ internal sealed class SquadCalls
 
     private static bool IsLeader => Group.Instance.GroupInfo?.leader.playerId == Account.Instance.PlayerId;
 
-    public void Hear(AbstractEvent told)
+    public void HandleEvent(AbstractEvent told)
     {
         switch (told)
         {
