@@ -199,10 +199,10 @@ public class PointerTests : AppTest
                 Wait(pause);
             }
             Assert.Equal((false, expected), (first.Object.IsActive, presses));
-            // It shows that it doesn't take presses yet.
-            Assert.Equal(isGuarded, next.Look == ControlLook.Disabled);
+            // It is solid as soon as it takes presses.
+            Assert.Equal(isGuarded, next.Target!.Tint.A < 1);
             Wait(0.7f);
-            Assert.NotEqual(ControlLook.Disabled, next.Look);
+            Assert.Equal(1, next.Target.Tint.A);
             press();
             press();
             Assert.Equal(expected + 2, presses);

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>The base class of interactive UI elements. Tints its target according to its state.</summary>
 public abstract class Control : Component, IPointerTarget
 {
+    private const float RefusedAlpha = 0.35f;
+
     private ControlLook _shown;
     private double _refusedUntil;
 
@@ -45,7 +47,7 @@ public abstract class Control : Component, IPointerTarget
     public float FadeSeconds { get; set; } = 0.1f;
 
     public ControlLook Look =>
-        !IsInteractable || Clock.Real < _refusedUntil ? ControlLook.Disabled
+        !IsInteractable ? ControlLook.Disabled
         : IsPressed && IsUnderPointer ? ControlLook.Pressed
         : IsUnderPointer ? ControlLook.Highlighted
         : ControlLook.Normal;
@@ -99,12 +101,13 @@ public abstract class Control : Component, IPointerTarget
             ControlLook.Disabled => DisabledColor,
             _ => NormalColor,
         };
-        Target.OrNull()?.FadeTint(color, immediately ? 0 : FadeSeconds, realTime: true, Channels.All);
+        float seconds = immediately ? 0 : Math.Max(FadeSeconds, (float)(_refusedUntil - Clock.Real));
+        Target.OrNull()?.FadeTint(color, seconds, realTime: true, Channels.All);
         Label
             .OrNull()
             ?.FadeTint(
                 look == ControlLook.Disabled ? DisabledColor : Color.White,
-                immediately ? 0 : FadeSeconds,
+                seconds,
                 realTime: true,
                 Channels.All
             );
@@ -120,18 +123,18 @@ public abstract class Control : Component, IPointerTarget
         Show(Look, immediately: true);
     }
 
-    /// <summary>Looks disabled for some seconds, because it didn't take a press.</summary>
+    /// <summary>
+    /// Shows that it didn't take a press: it turns faint, and gets solid again until it takes the next one.
+    /// </summary>
     internal void Refuse(float seconds)
     {
+        if (!IsTinted || !IsInteractable)
+            return;
         _refusedUntil = Clock.Real + seconds;
-        Refresh();
-        Run(EndRefusal());
-    }
-
-    private IEnumerator<Wait> EndRefusal()
-    {
-        yield return Wait.Until(() => Clock.Real >= _refusedUntil);
-        Refresh();
+        Color faint = Color.White.WithAlpha(RefusedAlpha);
+        Target.OrNull()?.FadeTint(faint, 0, realTime: true, Channels.Alpha);
+        Label.OrNull()?.FadeTint(faint, 0, realTime: true, Channels.Alpha);
+        Show(Look, immediately: false);
     }
 
     /// <summary>Called when the control gets the keyboard focus; <see cref="OnDeselected"/> when it loses it.</summary>
