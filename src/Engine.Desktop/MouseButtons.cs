@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Reports mouse clicks that are shorter than a frame, as taps on a touchpad are, and where they were made. The window
-/// library only knows the current state and place, so presses and releases are noted when the X11 events arrive.
+/// library only knows the current state and position, so presses and releases are noted when the X11 events arrive.
 /// </summary>
 internal static unsafe class MouseButtons
 {
@@ -15,30 +15,30 @@ internal static unsafe class MouseButtons
     private const int PressEvent = 4,
         ReleaseEvent = 5;
 
-    /// <summary>Where an event has the place in the window, in units of 16 bits.</summary>
-    private const int PlaceField = 12;
+    /// <summary>Offset of the position in the window within an event, in units of 16 bits.</summary>
+    private const int PositionOffset = 12;
 
     /// <summary>Enough for a double click; a longer queue would delay the clicks noticeably.</summary>
     private const int MostWaiting = 4;
 
-    /// <summary>The places of presses and releases that haven't been reported yet, in turn, by button.</summary>
+    /// <summary>The positions of presses and releases that haven't been reported yet, in order, by button.</summary>
     private static readonly Queue<Vector2>[] Waiting = [new(), new(), new()];
     private static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> _translate;
 
     /// <summary>The buttons that were reported as pressed in the last frame.</summary>
-    private static int _told;
+    private static int _reported;
 
     /// <summary>The buttons that are pressed after all events so far.</summary>
-    private static int _noted;
+    private static int _received;
 
     /// <summary>
     /// To be called after <see cref="X11.Connect"/>. Without X11 only the window library's state is used.
     /// </summary>
     public static void Listen()
     {
-        foreach (Queue<Vector2> places in Waiting)
-            places.Clear();
-        _told = _noted = 0;
+        foreach (Queue<Vector2> positions in Waiting)
+            positions.Clear();
+        _reported = _received = 0;
         if (X11.Display == 0)
             return;
         _translate = X11.XESetWireToEvent(X11.Display, PressEvent, &OnButton);
@@ -49,25 +49,25 @@ internal static unsafe class MouseButtons
     /// The pressed buttons: bit 0 left, 1 right, 2 middle. Each press and each release lasts at least one frame.
     /// </summary>
     /// <param name="pointer">
-    /// The place of the mouse. When a button has been pressed or released it becomes the place of that, because the player
-    /// may have moved on since.
+    /// The position of the mouse. When a button has been pressed or released it becomes the position of that, because the
+    /// player may have moved on since.
     /// </param>
     public static int Read(ref Vector2 pointer)
     {
         for (int i = 0; i < Count; i++)
         {
             int bit = 1 << i;
-            if (Waiting[i].TryDequeue(out Vector2 place))
+            if (Waiting[i].TryDequeue(out Vector2 position))
             {
-                _told ^= bit;
-                pointer = place;
+                _reported ^= bit;
+                pointer = position;
                 continue;
             }
             // The window library releases all buttons when the window loses the focus.
-            _told = Raylib.IsMouseButtonDown((MouseButton)i) ? _told | bit : _told & ~bit;
-            _noted = _noted & ~bit | _told & bit;
+            _reported = Raylib.IsMouseButtonDown((MouseButton)i) ? _reported | bit : _reported & ~bit;
+            _received = _received & ~bit | _reported & bit;
         }
-        return _told;
+        return _reported;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -82,16 +82,21 @@ internal static unsafe class MouseButtons
             _ => -1,
         };
         if (button >= 0)
-            Note(1 << button, Waiting[button], (wire[0] & 0x7F) == PressEvent, (short*)wire + PlaceField);
+            Enqueue(
+                1 << button,
+                Waiting[button],
+                (wire[0] & 0x7F) == PressEvent,
+                (short*)wire + PositionOffset
+            );
         return _translate(display, translated, wire);
     }
 
-    private static void Note(int bit, Queue<Vector2> places, bool isPress, short* place)
+    private static void Enqueue(int bit, Queue<Vector2> positions, bool isPress, short* position)
     {
         // The release of a press that was left out is left out, too.
-        if (isPress == ((_noted & bit) != 0) || isPress && places.Count >= MostWaiting)
+        if (isPress == ((_received & bit) != 0) || isPress && positions.Count >= MostWaiting)
             return;
-        _noted ^= bit;
-        places.Enqueue(new(place[0], place[1]));
+        _received ^= bit;
+        positions.Enqueue(new(position[0], position[1]));
     }
 }

@@ -117,7 +117,11 @@ public sealed partial class GameServer : IDisposable
         IEnumerable<Player.Gear> presets = Enumerable
             .Range(first, PresetsConfig.Instance.PresetsCount)
             .Select(hero => Roster.GearOf(hero, name));
-        Player player = Roster.MakeHuman(id, index % 2 == 0 ? TeamId.GANG : TeamId.SWAT, [.. presets], 0);
+        TeamId team =
+            index < _plan.Teams.Length ? _plan.Teams[index]
+            : index % 2 == 0 ? TeamId.GANG
+            : TeamId.SWAT;
+        Player player = Roster.MakeHuman(id, team, [.. presets], 0);
         player.name = name;
         return player;
     }

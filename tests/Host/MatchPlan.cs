@@ -22,6 +22,9 @@ public sealed record MatchPlan
     /// <summary>The names of the players of the roster, in the same order. By default they are called by their ids.</summary>
     public string[] Names { get; init; } = [];
 
+    /// <summary>The teams of the players of the roster, in the same order. By default they alternate.</summary>
+    public TeamId[] Teams { get; init; } = [];
+
     /// <summary>The players of the roster are developers, who may use debug commands.</summary>
     public bool IsDevelopment { get; init; }
 

@@ -261,8 +261,25 @@ public sealed partial class MetaServer(MatchPlan plan, int port = 0) : MetaListe
         {
             Roster = [.. members.Select(member => member.Account.playerId)],
             Names = [.. members.Select(member => member.Account.name)],
+            Teams = AssignTeams(members),
         };
         _starting.Add((Run(() => new HostProcess(match)), members));
+    }
+
+    /// <summary>The members of a squad play in one team if it has room. Otherwise the teams fill up evenly.</summary>
+    private TeamId[] AssignTeams(Member[] members)
+    {
+        List<Member> gang = [],
+            swat = [];
+        foreach (Member member in members)
+        {
+            List<Member> mates = GetMates(member),
+                smaller = gang.Count <= swat.Count ? gang : swat,
+                other = smaller == gang ? swat : gang;
+            bool isWithMates = other.Count < PlayersPerMatch / 2 && other.Exists(mates.Contains);
+            (isWithMates ? other : smaller).Add(member);
+        }
+        return [.. members.Select(member => gang.Contains(member) ? TeamId.GANG : TeamId.SWAT)];
     }
 
     private void Open(HostProcess host, Member[] members)

@@ -280,9 +280,9 @@ public static class Pointers
     }
 
     /// <summary>Adds a press to a series. A control that doesn't take it yet shows this.</summary>
-    private static bool Accepts(PressSeries presses, SceneObject? control, Vector2? place)
+    private static bool Accepts(PressSeries presses, SceneObject? control, Vector2? position)
     {
-        if (presses.Add(control, place))
+        if (presses.Add(control, position))
             return true;
         control?.Get<Control>()?.Refuse(PressSeries.Pause);
         return false;
@@ -326,9 +326,9 @@ public static class Pointers
             Submit(focus);
     }
 
-    /// <summary>What a click in this place would reach.</summary>
-    internal static SceneObject? FindControl(Vector2 place) =>
-        Find(UiLayout.Hit(place)?.Object, PointerPhase.Click);
+    /// <summary>What a click at this position would reach.</summary>
+    internal static SceneObject? FindControl(Vector2 position) =>
+        Find(UiLayout.Hit(position)?.Object, PointerPhase.Click);
 
     /// <summary>The nearest object or ancestor with a running component that handles one of the phases.</summary>
     private static SceneObject? Find(SceneObject? from, PointerPhase phases)

@@ -12,7 +12,7 @@ internal sealed class PressSeries
     public const float Pause = 0.7f;
 
     private double _lastTime = double.NegativeInfinity;
-    private Vector2? _place;
+    private Vector2? _position;
     private SlipGuard? _guard;
 
     /// <summary>
@@ -21,8 +21,8 @@ internal sealed class PressSeries
     public bool IsRunning => Clock.Real - Clock.RealDelta < _lastTime + Pause;
 
     /// <summary>Adds a press, and returns whether the player can have meant this control.</summary>
-    /// <param name="place">Null for a key, which has no place on the screen.</param>
-    public bool Add(SceneObject? control, Vector2? place)
+    /// <param name="position">Null for a key, which has no position on the screen.</param>
+    public bool Add(SceneObject? control, Vector2? position)
     {
         SlipGuard? guard = control?.GetAbove<SlipGuard>();
         bool isSlip =
@@ -30,10 +30,10 @@ internal sealed class PressSeries
             && guard != _guard
             && IsRunning
             // Who has moved the pointer to the control has seen it.
-            && (_place is not { } last || Pointers.FindControl(last) == control);
+            && (_position is not { } last || Pointers.FindControl(last) == control);
         _lastTime = Clock.Real;
         if (!isSlip)
-            (_place, _guard) = (place, guard);
+            (_position, _guard) = (position, guard);
         return !isSlip;
     }
 
@@ -45,6 +45,6 @@ internal sealed class PressSeries
     {
         _guard = null;
         if (pointer != null && Clock.Real >= _lastTime + Pause)
-            (_lastTime, _place) = (Clock.Real, pointer);
+            (_lastTime, _position) = (Clock.Real, pointer);
     }
 }

@@ -186,6 +186,10 @@ public sealed class SquadTests : LifeTest
         UntilScreen(UIScreens.MatchmakerScreen);
         Invite(Rival);
         UntilScreen(UIScreens.HUDScreen, 20);
+        Assert.Equal(
+            [TeamId.GANG, TeamId.GANG],
+            Session.GetMatchInfo()!.players.Where(player => !player.isBot).Select(player => player.team)
+        );
         Server.Act(Leader, new KickGroupMemberRequest { memberId = Me });
         Wait(1);
         Assert.False(DialogMessageScreen.IsShown);

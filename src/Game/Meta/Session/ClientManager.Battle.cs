@@ -92,7 +92,7 @@ public sealed partial class ClientManager
             if (_state == ClientState.Playing)
                 LogFpsStatsForPlayTest();
         }
-        AnswerSquad();
+        HandleSquadEvents();
         _timer += Clock.Delta;
         CheckTimeouts();
         if (_state == ClientState.WaitingMatchSession)

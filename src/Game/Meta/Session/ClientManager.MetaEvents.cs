@@ -34,7 +34,7 @@ public sealed partial class ClientManager
     private void OnMetaDisconnect(int code)
     {
         KickReason reason = (KickReason)code;
-        _calls.OnDisconnect(Enum.IsDefined(reason));
+        _squadEvents.OnDisconnect(Enum.IsDefined(reason));
         if (reason is KickReason.Multilogin or KickReason.UpdateRequired)
             _kickReason = reason;
         else if (reason != KickReason.ServerIsUpdating)
@@ -77,8 +77,8 @@ public sealed partial class ClientManager
 
     private void HandleMetaEvent(AbstractEvent told)
     {
-        bool wasAwaited = _calls.HasSearch;
-        _calls.HandleEvent(told);
+        bool wasAwaited = _squadEvents.HasSearch;
+        _squadEvents.HandleEvent(told);
         switch (told)
         {
             case PotentialMatchCreatedEvent potential:
@@ -163,7 +163,7 @@ public sealed partial class ClientManager
             return;
         }
         // A repeated request was answered with the same match, or the player joins when he is free.
-        if (IsLookingForServer || _isOfflineMatch || _calls.HasSearch && !IsInOnlineBattle)
+        if (IsLookingForServer || _isOfflineMatch || _squadEvents.HasSearch && !IsInOnlineBattle)
             return;
         SendMatchMakingLog($"PotentialMatchCreated received in wrong state: {_state}");
         LogWrongState(potential.Type, _state);
@@ -181,7 +181,7 @@ public sealed partial class ClientManager
             DebugAutoMatchPlayer.OnMatchSessionReceived();
         }
         // Otherwise the client has asked for it before, or will do so when the player is free to join.
-        else if (!_calls.HasSearch && ready.matchSession.playerSessionId != PlayerSessionId)
+        else if (!_squadEvents.HasSearch && ready.matchSession.playerSessionId != PlayerSessionId)
             LogWrongState(ready.Type, _state);
         ApplyMatchInfo(ready.matchInfo);
         UIManager.Instance.OrNull()?.HideDialogMessage();

@@ -6,20 +6,20 @@ namespace Game;
 // Does what the squad waits for, as soon as the player is free.
 public sealed partial class ClientManager
 {
-    private readonly SquadCalls _calls = new();
+    private readonly PendingSquadEvents _squadEvents = new();
 
     /// <summary>In a match, or on the way into it.</summary>
     private bool IsInOnlineBattle => IsPlayingOnlineMatch() && _state <= ClientState.Playing;
 
-    private void AnswerSquad()
+    private void HandleSquadEvents()
     {
-        if (_calls.HasSearch)
+        if (_squadEvents.HasSearch)
             JoinLeader();
-        if (_calls.GetInviteToShow(_state == ClientState.Idle) is { } invite)
+        if (_squadEvents.GetInviteToShow(_state == ClientState.Idle) is { } invite)
             ShowInvite(invite);
         // Not during a match, where a dialog would take the controls away.
         if (
-            _calls.WasRemoved
+            _squadEvents.WasRemoved
             && _state is ClientState.Idle or ClientState.SearchingMatch or ClientState.WatchingGameResult
             && !DialogMessageScreen.IsShown
         )
@@ -27,7 +27,7 @@ public sealed partial class ClientManager
                 .Instance.OrNull()
                 ?.ShowDialogMessage(
                     TextsManager.GetText("friends_screen_kicked"),
-                    () => _calls.WasRemoved = false,
+                    () => _squadEvents.WasRemoved = false,
                     owner: this
                 );
     }
@@ -39,8 +39,8 @@ public sealed partial class ClientManager
     {
         bool isInOfflineBattle = _isOfflineMatch && IsInBattle;
         if (_state == ClientState.SearchingMatch || IsInOnlineBattle)
-            _calls.EndSearch();
-        else if (_calls.Match is { } match)
+            _squadEvents.EndSearch();
+        else if (_squadEvents.Match is { } match)
         {
             if (isInOfflineBattle || _state is ClientState.Idle or ClientState.WatchingGameResult)
                 JoinMatch(match);
@@ -54,8 +54,8 @@ public sealed partial class ClientManager
 
     private void JoinSearch()
     {
-        bool isUncertain = _calls.IsSearchUncertain;
-        _calls.EndSearch();
+        bool isUncertain = _squadEvents.IsSearchUncertain;
+        _squadEvents.EndSearch();
         if (_isOfflineMatch)
             LeaveMatch(true);
         if (isUncertain)
@@ -71,7 +71,7 @@ public sealed partial class ClientManager
 
     private void JoinMatch(PotentialMatchCreatedEvent potential)
     {
-        _calls.EndSearch();
+        _squadEvents.EndSearch();
         if (_isOfflineMatch)
             LeaveMatch(true);
         else if (_state == ClientState.WatchingGameResult)
@@ -89,17 +89,17 @@ public sealed partial class ClientManager
             TextsManager.GetTextFormat("friends_squad_invite", invite.inviter.name),
             () =>
             {
-                _calls.OnAnswered(invite);
+                _squadEvents.OnAnswered(invite);
                 AcceptInvite(invite);
             },
             () =>
             {
-                _calls.OnAnswered(invite);
+                _squadEvents.OnAnswered(invite);
                 Group.Instance.RespondToGroupInvite(invite.group.groupId, false, null, null);
             },
             "dialog_message_ok",
             false,
-            SquadCalls.InviteTime,
+            PendingSquadEvents.InviteTime,
             owner: this
         );
 
@@ -114,7 +114,7 @@ public sealed partial class ClientManager
                 screens?.HideDialogMessage();
                 if (answer.type != StopMatchmakingRequest.ResponseType.Success)
                     return;
-                _calls.EndSearch();
+                _squadEvents.EndSearch();
                 Group.Instance.RespondToGroupInvite(invite.group.groupId, true, Tell, null);
             },
             () =>

@@ -50,7 +50,7 @@ public sealed class Group
     }
 
     /// <summary>
-    /// After each login the server tells the squad again. It may be another one, if an answer was lost with the connection.
+    /// After each login the server sends the squad again. It may be another one, if a response was lost with the connection.
     /// </summary>
     public void ExpectUpdate() => _isInitialized = false;
 

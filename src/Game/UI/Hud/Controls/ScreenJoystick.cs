@@ -152,10 +152,8 @@ public sealed class ScreenJoystick : GameScreenComponent
     {
         _followsMouse = way != null && !_isPressed;
         // After a finger it goes on from there: a jump would turn the view.
-        if (_followsMouse)
-            Delta += way!.Value;
-        else if (!_isPressed)
-            Delta = default;
+        if (!_isPressed)
+            Delta = way is { } by ? Delta + by : default;
     }
 
     /// <summary>Whether the joystick is currently needed.</summary>

@@ -116,7 +116,7 @@ public sealed class VictoryScreen : AbstractScreen2
         SetSoundAudioVolume();
     }
 
-    /// <summary>To what the player has set, perhaps since the battle.</summary>
+    /// <summary>Restores the volumes from the settings, which may have changed since the battle.</summary>
     public void SetSoundAudioVolume()
     {
         SetSound(LocalSettings.Instance.SoundVolume);

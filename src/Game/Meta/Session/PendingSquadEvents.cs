@@ -6,7 +6,7 @@ namespace Game;
 /// What waits here until the player is free for it: the search or match of the squad's leader, an invitation to a squad,
 /// and the message that he was removed from one. Everything that ends the waiting earlier is in this class.
 /// </summary>
-internal sealed class SquadCalls
+internal sealed class PendingSquadEvents
 {
     public const float InviteTime = 15;
 
