@@ -15,6 +15,10 @@ internal sealed class PressSeries
     private Vector2? _position;
     private SlipGuard? _guard;
 
+    /// <summary>What ignored the last press, and since when it has done so.</summary>
+    private SlipGuard? _refusing;
+    private double _refusalTime;
+
     /// <summary>
     /// Whether a press of this frame belongs to the series. It may have been made as early as the last frame began.
     /// </summary>
@@ -32,9 +36,13 @@ internal sealed class PressSeries
             // Who has moved the pointer to the control has seen it.
             && (_position is not { } last || Pointers.FindControl(last) == control);
         _lastTime = Clock.Real;
-        if (!isSlip)
-            (_position, _guard) = (position, guard);
-        return !isSlip;
+        if (isSlip && guard != _refusing)
+            (_refusing, _refusalTime) = (guard, Clock.Real);
+        // A button needs a pause, but whoever keeps pressing in a dialog has seen it after a moment.
+        if (isSlip && (guard!.Object == control || Clock.Real < _refusalTime + Pause))
+            return false;
+        (_position, _guard, _refusing) = (position, guard, null);
+        return true;
     }
 
     /// <summary>Something else has appeared, perhaps in the same dialog.</summary>
@@ -43,7 +51,7 @@ internal sealed class PressSeries
     /// </param>
     public void Interrupt(Vector2? pointer)
     {
-        _guard = null;
+        _guard = _refusing = null;
         if (pointer != null && Clock.Real >= _lastTime + Pause)
             (_lastTime, _position) = (Clock.Real, pointer);
     }

@@ -238,6 +238,38 @@ public class PointerTests : AppTest
         Assert.Equal(3, answers);
     }
 
+    [Fact]
+    public void Who_keeps_pressing_in_a_dialog_is_heard_after_a_moment()
+    {
+        SceneObject dialog = Area(_canvas, 0, 0, 400, 400);
+        dialog.Add<SlipGuard>();
+        Button yes = Area(dialog, 0, 0, 100, 100).Add<Button>(),
+            ask = Area(_canvas, 0, 0, 400, 400).Add<Button>();
+        yes.Clicked.Add(() => ask.Object.IsActive = true);
+        ask.Clicked.Add(() => ask.Object.IsActive = false);
+        Action[] devices =
+        [
+            () => _desktop.Click(new(50, 50)),
+            () =>
+            {
+                Pointers.Focus = ask.Object.IsActive ? ask.Object : yes.Object;
+                _desktop.Tap(Key.Return);
+            },
+        ];
+        foreach (Action press in devices)
+        {
+            Wait(1);
+            for (int i = 0; i < 4; i++)
+            {
+                press();
+                Assert.False(ask.Object.IsActive);
+                Wait(0.25f);
+            }
+            press();
+            Assert.True(ask.Object.IsActive);
+        }
+    }
+
     private void Touch(Vector2 place)
     {
         _desktop.Move(place, 1);
