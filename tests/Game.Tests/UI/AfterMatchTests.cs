@@ -51,9 +51,9 @@ public class AfterMatchTests : ClickedTest
             (UIScreens.PostmatchScreen, ClientState.Idle),
             (GameUI.CurrentScreenType, ClientManager.Instance.State)
         );
-        Assert.Equal(ControlLook.Disabled, Find("Again").Get<Button>()!.Look);
+        Assert.True(Find("Again").Get<Image>()!.Tint.A < 1);
         Run(0.7f);
-        Assert.NotEqual(ControlLook.Disabled, Find("Again").Get<Button>()!.Look);
+        Assert.Equal(1, Find("Again").Get<Image>()!.Tint.A);
         Click("Again");
         Assert.NotEqual(UIScreens.PostmatchScreen, GameUI.CurrentScreenType);
     }
