@@ -180,7 +180,8 @@ public class MountedGunTests : Field
         Assert.Same(gun, Hero.CurrentControllable);
         Act(3, new() { direction = 90 });
         Assert.InRange(gun.Object.Angles.Y, 84, 96);
-        Enemy.Object.Position = tank.Position + new Vector3(8, 0, -0.2f);
+        Enemy.Object.Position = tank.Position + new Vector3(5, 0, -0.2f);
+        Enemy.movement.sync.isCrouching = true;
         Enemy.Health.SetImmune(0);
         // The roof gun fires automatically.
         Act(0.8f, new() { direction = 90 });
@@ -200,5 +201,6 @@ public class MountedGunTests : Field
         Act(1, new() { direction = 90 }, new() { firstAbilityButton = true });
         Assert.True(Enemy.IsDead);
         Assert.Equal(Hero, Enemy.Health.ImpactDealer.character);
+        Assert.Equal(DamageType.Tank, Enemy.Health.ImpactDealer.damageType);
     }
 }
