@@ -120,21 +120,28 @@ public sealed class AbilityTests : QuayTest
         Assert.Equal(height, mine.Object.Position.Y, 0.01f);
     }
 
-    [Fact]
-    public void A_cake_on_a_barrel_drops_to_the_ground_when_the_barrel_is_gone()
+    [Theory]
+    [InlineData(0.1f, false)]
+    [InlineData(1, true)]
+    public void A_cake_on_a_barrel_drops_to_the_ground_when_the_barrel_is_gone(float after, bool isPlanted)
     {
         SceneObject barrel = Assets.Get<SceneObject>("props/Barrel").Clone();
-        barrel.Position = Quay + new Vector3(1, 0, 0);
+        Vector3 place = barrel.Position = Quay + new Vector3(1, 0, 0);
         Stand(_owner, 0);
         Learn("BirthdayCake").Use(_owner, 1);
+        Run(after);
+        Assert.Equal(isPlanted ? [1] : [], FindCakes().Select(cake => MathF.Round(cake.Position.Y, 2)));
+        barrel.Destroy();
         Run(1);
-        Grenade cake = Assert.Single(Utils.SceneObjectUtils.FindAllObjects<Grenade>(), g =>
-            g.Object.IsActiveInTree
-        );
-        Assert.Equal(1, cake.Object.Position.Y, 0.01f);
-        barrel.IsActive = false;
-        Run(1);
-        Assert.Equal(0, cake.Object.Position.Y, 0.01f);
+        SceneObject cake = Assert.Single(FindCakes());
+        Assert.Equal(0, cake.Position.Y, 0.01f);
+        Assert.InRange(Vector3.Distance(cake.Position, place), 0, 1);
+
+        static IEnumerable<SceneObject> FindCakes() =>
+            Utils
+                .SceneObjectUtils.FindAllObjects<Grenade>()
+                .Select(g => g.Object)
+                .Where(o => o.IsActiveInTree);
     }
 
     [Fact]

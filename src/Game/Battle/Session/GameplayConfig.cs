@@ -87,4 +87,17 @@ public sealed class GameplayConfig : ConfigSingleton<GameplayConfig>
     public bool IsControllableDriverSeat(ControllableType type) => driverControllableTypes.Contains(type);
 
     public bool IsControllableGunnerSeat(ControllableType type) => gunnerControllableTypes.Contains(type);
+
+    /// <summary>
+    /// The ground below <paramref name="place"/>, or the place itself if there is none within <paramref name="reach"/>
+    /// metres.
+    /// </summary>
+    public Vector3 FindGround(Vector3 place, float reach)
+    {
+        // The place may be slightly below the surface.
+        Vector3 start = place + new Vector3(0, 0.3f, 0);
+        return Physics.Ray(start, -Vector3.UnitY, reach, characterControllerCastLayer, false, out Hit ground)
+            ? ground.Point
+            : place;
+    }
 }

@@ -152,17 +152,8 @@ public sealed class GasCloud : FastBehaviour
         if (_syncBoolVar.Exists() && _syncBoolVar.GetValue(0) is var enabled && enabled != _enabled)
             SetCloudActive(enabled);
         if (_enabled && _effectRoot.Exists())
-            _effectRoot.Position = FindGround();
-    }
-
-    /// <summary>The effect is shown on the ground, even if the grenade exploded higher up.</summary>
-    private Vector3 FindGround()
-    {
-        Vector3 at = Object.Position;
-        LayerMask ground = GameplayConfig.Instance.characterControllerCastLayer;
-        return Physics.Ray(at + Vector3.UnitY * 0.3f, -Vector3.UnitY, Radius, ground, false, out Hit hit)
-            ? hit.Point
-            : at;
+            // The effect is shown on the ground, even if the grenade exploded higher up.
+            _effectRoot.Position = GameplayConfig.Instance.FindGround(Object.Position, Radius);
     }
 
     /// <summary>Tells the weapons of teammates inside, because some melee weapons use the gas.</summary>

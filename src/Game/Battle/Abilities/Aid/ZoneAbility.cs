@@ -40,18 +40,6 @@ public abstract class ZoneAbility : AbstractAbility
         && BotUtil.GetClosestEnemyWhoDamagedOwner(owner, out float distance) != null
         && distance <= _maxDistanceToEnemy;
 
-    /// <summary>The zone must not hang in the air if its owner is falling or stands on a vehicle.</summary>
-    private static Vector3 FindGround(Vector3 feet)
-    {
-        const float margin = 0.1f,
-            deepest = 100;
-        LayerMask layers = GameplayConfig.Instance.characterControllerCastLayer;
-        Vector3 start = feet + margin * Vector3.UnitY;
-        return Physics.Ray(start, -Vector3.UnitY, deepest, layers, false, out Hit ground)
-            ? ground.Point
-            : feet;
-    }
-
     protected void PlaceZone(Character owner, float radius, float duration, int health)
     {
         if (
@@ -66,7 +54,8 @@ public abstract class ZoneAbility : AbstractAbility
         _auraSettings.useCasterAsOrigin = false;
         if (health > 0)
             zone.Health?.SetMaxValue(health);
-        zone.Object.Position = FindGround(owner.Object.Position);
+        // It must not hang in the air if its owner is falling or stands on a vehicle.
+        zone.Object.Position = GameplayConfig.Instance.FindGround(owner.Object.Position, 100);
         zone.Init(owner, _auraSettings, duration, zone.Object);
         zone.OnSpawned();
     }

@@ -210,7 +210,7 @@ public abstract class AbstractMissile : FastBehaviour
     public void Plant(Collider support)
     {
         _support = support;
-        Body? ground = support.Body;
+        Body? ground = support.Body.OrNull();
         Body!.IsKinematic = ground == null;
         if (ground != null && ground != Body)
             Object.Add<FixedJoint>().Other = ground;

@@ -60,8 +60,10 @@ public partial class MissileWeapon : AbstractWeapon
     private float? _overrideGrenadeDelayTo;
     private MissileDamageSettings? missileDamageSettings;
 
-    // Where the next missile will be planted, and the object there.
+    /// <summary>Where the next missile will be planted, and the object there.</summary>
     private Hit? connectionCast;
+
+    /// <summary>That place relative to the object's body, if it has one.</summary>
     private Vector3 _attachPosition;
     private Quaternion _rotation = Quaternion.Identity;
 
@@ -189,8 +191,10 @@ public partial class MissileWeapon : AbstractWeapon
 
     private void Plant(AbstractMissile missile, in Hit hit)
     {
-        Body? ground = hit.Body.OrNull();
-        missile.Object.Position = ground == null ? _attachPosition : ground.Object.ToWorld(_attachPosition);
+        // The object may have moved or disappeared since the place was chosen.
+        missile.Object.Position = hit.Body.OrNull() is { } ground
+            ? ground.Object.ToWorld(_attachPosition)
+            : hit.Point;
         missile.Object.Rotation = _rotation;
         missile.Plant(hit.Collider);
     }
@@ -208,7 +212,7 @@ public partial class MissileWeapon : AbstractWeapon
     public void SetupMissilePlantPoint(Character owner, in Hit hit)
     {
         connectionCast = hit;
-        _attachPosition = hit.Body.OrNull() is { } ground ? ground.Object.ToLocal(hit.Point) : hit.Point;
+        _attachPosition = hit.Body?.Object.ToLocal(hit.Point) ?? default;
         Vector3 forward = owner.Object.Forward;
         const float facing = -0.5f; // 120 degrees
         if (Vector3.Dot(forward, hit.Normal) > facing)
