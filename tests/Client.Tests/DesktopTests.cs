@@ -98,6 +98,7 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     {
         uint state = X11.Atom("WM_STATE");
         SetMinimised(true);
+        // A game that can't be closed comes back, so that the test fails instead of waiting forever.
         using Timer closing = new(_ => App.Quit(), null, 1000, Timeout.Infinite),
             restoring = new(_ => SetMinimised(false), null, 5000, Timeout.Infinite);
         int frames = 0;

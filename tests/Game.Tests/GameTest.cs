@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Engine;
+using KNet;
 
 namespace Game.Tests;
 
@@ -36,6 +37,14 @@ public abstract class GameTest : AppTest
 
     protected static void EnterDockyard() =>
         ClientManager.Instance.EnterOfflineMatch(Dockyard.id, TeamId.GANG, false);
+
+    /// <summary>Everything that is replicated of a component, as text.</summary>
+    protected static string DescribeState(AbstractSyncComponent component)
+    {
+        AbstractSyncMessage message = component.GetEmptyMessage();
+        component.ApplyCurrentState(message, true, new bool[component.GetSyncPartsCount()]);
+        return $"{component.GetType().Name} {message.Describe()}";
+    }
 
     protected static void Run(float seconds)
     {

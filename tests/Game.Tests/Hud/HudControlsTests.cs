@@ -120,8 +120,6 @@ public sealed class HudControlsTests : BattleScreenTest
         start = hero.Object.Position;
         Run(0.3f);
         Assert.Equal(0, Vector3.Distance(start, hero.Object.Position), 0.05f);
-
-        void Touch(int finger, Vector2 at) => _desktop.Move(at * _desktop.Size.Y / 900, finger);
     }
 
     [Fact]
@@ -131,22 +129,23 @@ public sealed class HudControlsTests : BattleScreenTest
         foreach (Vector2 start in (Vector2[])[new(1100, 300), new(800, 600), new(1400, 200)])
         {
             float before = hero.input.Direction;
-            Touch(start);
+            Touch(4, start);
             _desktop.Press(0, 4);
             Run(0.1f);
-            Touch(start + new Vector2(3, 0));
+            Touch(4, start + new Vector2(3, 0));
             Run(0.1f);
             Assert.Equal(before, hero.input.Direction, 0.01f);
-            Touch(start + new Vector2(100, 0));
+            Touch(4, start + new Vector2(100, 0));
             Run(0.1f);
             Assert.Equal(27, hero.input.Direction - before, 0.1f);
             _desktop.Release(0, 4);
             Run(0.1f);
             Assert.Equal(27, hero.input.Direction - before, 0.1f);
         }
-
-        void Touch(Vector2 at) => _desktop.Move(at * _desktop.Size.Y / 900, 4);
     }
+
+    /// <param name="at">In the units of the layout, which is 900 high.</param>
+    private void Touch(int finger, Vector2 at) => _desktop.Move(at * _desktop.Size.Y / 900, finger);
 
     [Fact]
     public void The_sign_under_the_released_pointer_stands_over_the_hero()

@@ -55,7 +55,7 @@ public sealed class SquadTests : LifeTest
         Click("Play");
         Wait(3);
         Server.Fails = false;
-        Dictionary<string, Action> deeds = new()
+        Dictionary<string, Action> actions = new()
         {
             ["The leader searches"] = () => Server.Act(Leader, new StartMatchmakingRequest()),
             ["The leader stops"] = () => Server.Act(Leader, new StopMatchmakingRequest()),
@@ -84,13 +84,13 @@ public sealed class SquadTests : LifeTest
                 UntilScreen(UIScreens.HUDScreen, 20);
                 Server.EndMatch(Me);
             }
-            // Then the server may still have a place for him, which he gets when he presses Play.
+            // Whoever leaves a match may still have a place in it, which he gets back when he presses Play.
             bool hasLeft = false;
-            foreach (string name in Known.ElementAtOrDefault(round) ?? random.GetItems([.. deeds.Keys], 12))
+            foreach (string name in Known.ElementAtOrDefault(round) ?? random.GetItems([.. actions.Keys], 12))
             {
                 Logger.Log($"{name} ({Session.State}, {GameUI.CurrentScreenType})");
                 bool wasPlaying = Session.IsPlayingOnlineMatch();
-                deeds[name]();
+                actions[name]();
                 hasLeft |= wasPlaying && Session.State == ClientState.Idle || name == "The connection breaks";
                 Wait(random.NextSingle());
             }

@@ -49,14 +49,7 @@ public sealed class EveryLifeTests : GameTest
         Hero.Object.GetAll(states, Search.Here);
         return string.Join(
             '\n',
-            states
-                .Where(state => state is not SyncTransformComponent)
-                .Select(state =>
-                {
-                    AbstractSyncMessage message = state.GetEmptyMessage();
-                    state.ApplyCurrentState(message, true, new bool[state.GetSyncPartsCount()]);
-                    return $"{state.GetType().Name}: {message.Describe()}";
-                })
+            states.Where(state => state is not SyncTransformComponent).Select(DescribeState)
         );
     }
 

@@ -40,11 +40,7 @@ public sealed class EveryTimeTests : BattleScreenTest
         List<AbstractSyncComponent> states = [];
         Scenes.FindAll(states);
         foreach (AbstractSyncComponent state in states)
-        {
-            AbstractSyncMessage message = state.GetEmptyMessage();
-            state.ApplyCurrentState(message, true, new bool[state.GetSyncPartsCount()]);
-            found.Add($"{PathOf(state.Object)} {state.GetType().Name} {message.Describe()}");
-        }
+            found.Add($"{PathOf(state.Object)} {DescribeState(state)}");
         return found;
     }
 
