@@ -123,10 +123,12 @@ public sealed class AbilityTests : QuayTest
     [Theory]
     [InlineData(0.1f, false)]
     [InlineData(1, true)]
-    public void A_cake_on_a_barrel_drops_to_the_ground_when_the_barrel_is_gone(float after, bool isPlanted)
+    public void A_cake_on_a_barrel_drops_to_what_is_below_when_the_barrel_is_gone(float after, bool isPlanted)
     {
         SceneObject barrel = Assets.Get<SceneObject>("props/Barrel").Clone();
-        Vector3 place = barrel.Position = Quay + new Vector3(1, 0, 0);
+        Vector3 place = barrel.Position = Quay + new Vector3(1, 0.5f, 0);
+        SceneObject crate = new("Crate") { Layer = 1, Position = place - new Vector3(0, 0.25f, 0) };
+        crate.Add<Box>().Size = new(1, 0.5f, 1);
         Stand(_owner, 0);
         Learn("BirthdayCake").Use(_owner, 1);
         Run(after);
@@ -134,8 +136,11 @@ public sealed class AbilityTests : QuayTest
         barrel.Destroy();
         Run(1);
         SceneObject cake = Assert.Single(FindCakes());
-        Assert.Equal(0, cake.Position.Y, 0.01f);
         Assert.InRange(Vector3.Distance(cake.Position, place), 0, 1);
+        Assert.Equal(0.5f, cake.Position.Y, 0.01f);
+        crate.Destroy();
+        Run(0.1f);
+        Assert.Equal(0, cake.Position.Y, 0.01f);
 
         static IEnumerable<SceneObject> FindCakes() =>
             Utils

@@ -217,8 +217,8 @@ public abstract class AbstractMissile : FastBehaviour
     }
 
     /// <summary>
-    /// Puts a planted missile on the ground when the object that held it is gone. It can't fall there by itself, because it
-    /// has no collider.
+    /// Puts a planted missile on what is below it when the object that held it is gone. It can't fall there by itself,
+    /// because it has no collider.
     /// </summary>
     private void DropIfUnsupported()
     {
@@ -228,9 +228,11 @@ public abstract class AbstractMissile : FastBehaviour
         _support = null;
         DestroyJoints();
         Body!.IsKinematic = true;
-        LayerMask ground = DestructionConfig.Instance.StaticCollisionLayer;
-        if (Physics.Ray(Object.Position, -Vector3.UnitY, deepest, ground, false, out Hit hit))
-            (Object.Position, Object.Rotation) = (hit.Point, Ease.FromAngles(0, Object.Angles.Y, 0));
+        LayerMask layers = GameplayConfig.Instance.characterControllerCastLayer;
+        if (!Physics.Ray(Object.Position, -Vector3.UnitY, deepest, layers, false, out Hit hit))
+            return;
+        (Object.Position, Object.Rotation) = (hit.Point, Ease.FromAngles(0, Object.Angles.Y, 0));
+        Plant(hit.Collider);
     }
 
     protected internal override void OnFixedUpdateEvent()
