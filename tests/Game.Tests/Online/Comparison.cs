@@ -27,6 +27,9 @@ internal sealed class Comparison
 
     public readonly record struct Miss(float Distance, int Time, string Name);
 
+    /// <summary>Packets get lost, so that the client may show an object where it was shortly before.</summary>
+    public bool HasLoss { get; set; }
+
     /// <summary>Number of compared positions of characters, missiles, vehicles, items and dead bodies.</summary>
     public int Places { get; private set; }
 
@@ -42,7 +45,7 @@ internal sealed class Comparison
     public void Add(IEnumerable<Moment> moments) => _host.AddRange(moments);
 
     /// <summary>Shares the recorded states of the host.</summary>
-    public Comparison ForAnotherClient() => new() { _host = _host };
+    public Comparison ForAnotherClient() => new() { _host = _host, HasLoss = HasLoss };
 
     /// <summary>Call this when the client has reloaded the world.</summary>
     public void BeginAnew() => _firstShown = null;
@@ -85,7 +88,10 @@ internal sealed class Comparison
         else if (HostsPlace(thing.Id, LastOfClient.Time) is { } place)
         {
             Places++;
-            if (Vector3.Distance(place, thing.Place) is var distance && distance > Worst.Distance)
+            float distance = Vector3.Distance(place, thing.Place);
+            if (HasLoss)
+                distance = MathF.Min(distance, ofHost.Min(t => Vector3.Distance(t.Place, thing.Place)));
+            if (distance > Worst.Distance)
                 Worst = new(distance, LastOfClient.Time, Name(thing.Id));
         }
     }

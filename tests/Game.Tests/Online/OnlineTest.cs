@@ -41,6 +41,7 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
         Host = new(plan);
         before?.Invoke();
         Road = new(Host.Port, loss, delay, jitter);
+        Seen.HasLoss = loss > 0;
         LaunchParams.Init(offline: plan.Roster.Length == 0, server: false);
         Account.Instance.PlayerId = Mira;
         if (LaunchParams.Offline)
