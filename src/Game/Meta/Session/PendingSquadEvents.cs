@@ -37,9 +37,9 @@ internal sealed class PendingSquadEvents
 
     private static bool IsLeader => Group.Instance.GroupInfo?.leader.playerId == Account.Instance.PlayerId;
 
-    public void HandleEvent(AbstractEvent told)
+    public void HandleEvent(AbstractEvent received)
     {
-        switch (told)
+        switch (received)
         {
             case MatchmakingStartedEvent:
                 SetSearch(true);
