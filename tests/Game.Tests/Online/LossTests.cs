@@ -39,16 +39,17 @@ public sealed class LossTests : LifeTest
         Server.Last!.Cut();
         Wait(0.1f);
         EndTutorial(place);
-        Wait(6);
+        // The first match is only searched for if the connection is back before the player is in the lobby.
+        Wait(place == Place.Tutorial ? 3 : 6);
         if (place == Place.Title)
             Assert.Equal(Text("dialog_message_cant_connect_to_game_server"), Trouble);
         Server.IsAway = false;
         Until(() => IsOnline && !DialogMessageScreen.IsShown, "the connection does not come back");
-        // Battles, their results and matchmaking continue.
+        // Battles, their results and matchmaking continue, and the tutorial leads into the first match.
         UntilScreen(
             place switch
             {
-                Place.Search => UIScreens.MatchmakerScreen,
+                Place.Tutorial or Place.Search => UIScreens.MatchmakerScreen,
                 Place.Battle => UIScreens.HUDScreen,
                 Place.Result => UIScreens.PostmatchRewardsScreen,
                 _ => UIScreens.MainScreen,
@@ -56,20 +57,18 @@ public sealed class LossTests : LifeTest
         );
 
         Refuse(place, KickReason.ServerIsUpdating, "dialog_message_kick_server_is_updating");
-        UntilBackInLobby();
+        UntilBack(place);
         Refuse(place, KickReason.Multilogin, "dialog_message_kick_multilogin");
-        UntilBackInLobby();
+        UntilBack(place);
         Refuse(place, KickReason.UpdateRequired, "dialog_message_kick_update_required");
         Assert.NotEmpty(Desktop.Opened);
         Assert.False(IsOnline);
     }
 
-    /// <summary>After the tutorial the player is on the way into the first match instead.</summary>
-    private void UntilBackInLobby()
+    private void UntilBack(Place place)
     {
         Until(() => IsOnline && !DialogMessageScreen.IsShown, "no way back");
-        if (Session.State != ClientState.SearchingMatch && !Session.IsPlayingOnlineMatch())
-            UntilScreen(UIScreens.MainScreen);
+        UntilScreen(place == Place.Tutorial ? UIScreens.MatchmakerScreen : UIScreens.MainScreen);
     }
 
     private void Refuse(Place place, KickReason reason, string text)
@@ -156,6 +155,7 @@ public sealed class LossTests : LifeTest
                 Server.Delay = 0.1f;
                 return;
             case Place.Tutorial:
+                Server.SearchTime = 1000;
                 Begin();
                 Until(() => Session.State == ClientState.Playing, "no tutorial");
                 return;
