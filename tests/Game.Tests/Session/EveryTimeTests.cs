@@ -168,5 +168,10 @@ public sealed class EveryTimeTests : BattleScreenTest
         Die(1);
         RunUntil(() => ClientManager.Instance.State == ClientState.EnteringOfflineMatch);
         AssertSame("The attempt after a death", first, Begin());
+        ClientManager.Instance.LeaveMatch(false);
+        Enter("Dockyard");
+        Finish(3);
+        ClientManager.Instance.LeaveMatch(false);
+        AssertSame("The attempt right after a result", first, Enter("Orientation"));
     }
 }

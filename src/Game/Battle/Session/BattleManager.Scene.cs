@@ -21,7 +21,11 @@ public sealed partial class BattleManager
                 "Cannot find game logic! Set Game Logic instance in BattleManager or add some Game Logic to BattleManager object!"
             );
         if (!NetworkEnviroment.IsServer)
+        {
             LocalPlayerState.Instance!.Reset();
+            // The result of the last battle may still have silenced everything.
+            AudioManager.Instance.UpdateAudio(0);
+        }
         List<Light> lights = [];
         Scenes.FindAll(lights);
         foreach (Light light in lights)

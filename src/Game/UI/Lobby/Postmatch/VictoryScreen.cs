@@ -91,13 +91,6 @@ public sealed class VictoryScreen : AbstractScreen2
         UiElements.Show(_fxSmoke, false);
     }
 
-    /// <summary>The next battle may begin before the sound of the last one's result has returned.</summary>
-    public override void BattleInit()
-    {
-        base.BattleInit();
-        SetSoundAudioVolume();
-    }
-
     /// <summary>If the player leaves while the scene fades out, nothing of it goes on.</summary>
     public override void BattleUnInit()
     {
