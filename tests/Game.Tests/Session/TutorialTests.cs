@@ -145,6 +145,9 @@ public class TutorialTests : GameTest
         foreach (float side in new[] { -3.4f, 3.6f })
             for (int i = 0; i < 130; i++)
                 Face(side, -24.7f);
+        // Nobody fires at them before the gate is out of the way.
+        AbstractWeapon gun = Hero.weapon.ActiveWeapon!;
+        Assert.Equal(gun.ClipCapacity - 6, gun.syncData.clipCapacity);
         Assert.False(Until(() => !Says("tutorial_go_on"), 1));
         Assert.True(Walk(0, -27) && Says("tutorial_go_on"));
 
