@@ -180,9 +180,17 @@ public class MountedGunTests : Field
         Assert.Same(gun, Hero.CurrentControllable);
         Act(3, new() { direction = 90 });
         Assert.InRange(gun.Object.Angles.Y, 84, 96);
+        Enemy.Health.SetImmune(0);
+        // The end of the barrel is inside a wall, which stops the shell.
+        SceneObject wall = new("Wall") { Position = tank.Position + new Vector3(3.5f, 1.5f, 0) };
+        wall.Add<Box>().Size = new(3.6f, 3, 8);
+        Enemy.Object.Position = tank.Position + new Vector3(8, 0, -0.2f);
+        Act(3, new() { direction = 90 }, new() { firstAbilityButton = true });
+        Assert.Equal(Enemy.Health.GetMaxValue(), Enemy.Health.GetValue());
+        wall.DestroyNow();
+
         Enemy.Object.Position = tank.Position + new Vector3(5, 0, -0.2f);
         Enemy.movement.sync.isCrouching = true;
-        Enemy.Health.SetImmune(0);
         // The roof gun fires automatically.
         Act(0.8f, new() { direction = 90 });
         Assert.InRange(Enemy.Health.GetValue(), 1, Enemy.Health.GetMaxValue() - 1);
