@@ -125,6 +125,18 @@ public sealed class WeaponKindTests()
     }
 
     [Fact]
+    public void Missiles_hit_a_thin_wall_that_the_thrower_touches()
+    {
+        SceneObject wall = new("Wall") { Position = Quay + new Vector3(0.5f, 1.5f, 0) };
+        wall.Add<Box>().Size = new(0.25f, 3, 4);
+        foreach (string prefab in new[] { "abilities/weapons/ThePiano", "weapons/Bonus", "trial/mortar" })
+        {
+            Fire(Take(prefab, 9), 2);
+            Assert.True(Hurt == 0, prefab);
+        }
+    }
+
+    [Fact]
     public void A_flare_sets_its_target_alight()
     {
         AbstractWeapon flare = Take("weapons/ExitSign", 4);

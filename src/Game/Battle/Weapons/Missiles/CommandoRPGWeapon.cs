@@ -77,7 +77,7 @@ public sealed class CommandoRPGWeapon : MissileWeapon
                 ? _missilesStartOffsets[_shotTurn % _missilesStartOffsets.Length]
                 : default;
         _shotTurn = _shotTurn + 1 < Pool.Length ? _shotTurn + 1 : 0;
-        Vector3 start = owner.Object.ToWorld(settings.throwStartPoint + offset);
+        Vector3 start = GetStart(owner, settings.throwStartPoint + offset);
         missile.Object.Position = start;
         missile.Object.Rotation = owner.Object.Rotation;
         Vector3 velocity = GetVelocity(start, GetTarget(owner));

@@ -35,7 +35,7 @@ public sealed class GrenateRPGWeapon : MissileWeapon
                 ? _missilesStartOffsets[_shotTurn % _missilesStartOffsets.Length]
                 : default;
         _shotTurn = _shotTurn + 1 < Pool.Length ? _shotTurn + 1 : 0;
-        missile.Object.Position = owner.Object.ToWorld(settings.throwStartPoint + offset);
+        missile.Object.Position = GetStart(owner, settings.throwStartPoint + offset);
         missile.Object.Rotation = owner.Object.Rotation;
         missile.Body!.IsKinematic = false;
         missile.Body.Velocity = Ballistics.GetVelocity(Object.Forward * TargetDistance, LaunchAngle);

@@ -177,7 +177,7 @@ public partial class MissileWeapon : AbstractWeapon
     )
     {
         missile.Body!.IsKinematic = false;
-        missile.Object.Position = from?.Position ?? owner.Object.ToWorld(start);
+        missile.Object.Position = from?.Position ?? GetStart(owner, start);
         missile.Object.Rotation = (from ?? owner.Object).Rotation;
         Vector3 push = owner.Object.DirectionToWorld(force);
         if (!_blockRelativeForce)
@@ -187,6 +187,18 @@ public partial class MissileWeapon : AbstractWeapon
             missileShotCounter = missileShotCounter < maxShotCount - 1 ? missileShotCounter + 1 : 0;
         }
         missile.Body.Push(push, PushKind.Force);
+    }
+
+    /// <summary>
+    /// Where a missile starts. If a wall is between the owner and that place, it starts at the owner, so that it hits the
+    /// wall instead of appearing behind it.
+    /// </summary>
+    protected static Vector3 GetStart(Character owner, Vector3 offset)
+    {
+        Vector3 start = owner.Object.ToWorld(offset),
+            body = owner.Object.ToWorld(offset with { Z = 0 });
+        LayerMask walls = GameplayConfig.Instance.characterControllerCastLayer;
+        return Physics.Line(body, start, walls, false, out _) ? body : start;
     }
 
     private void Plant(AbstractMissile missile, in Hit hit)
