@@ -114,6 +114,38 @@ public class LobbyTests : ClickedTest
     }
 
     [Fact]
+    public void What_only_a_newer_version_knows_is_replaced_but_not_lost()
+    {
+        const int unknown = 900;
+        Give(record =>
+        {
+            (record.avatar, record.presets[0].heroId, record.presets[2].heroId) = (unknown, unknown, unknown);
+            record.presets[1].primaryWeaponId = record.presets[1].firstAbilityId = unknown;
+            foreach (Game.Meta.Account.Hero hero in record.heroes)
+                hero.skinId = hero.vanity_hat = unknown;
+        });
+        Run(1);
+        List<UILeader> team = [];
+        Scenes.FindAll(team);
+        Assert.Equal(3, team.Count(hero => hero.Object.IsActiveInTree));
+        Assert.Equal(3, Enumerable.Range(0, 3).Select(Account.GetPresetHero).Distinct().Count());
+
+        for (int preset = 0; preset < 3; preset++)
+        {
+            LocalSettings.Instance.ActivePreset = preset;
+            EnterDockyard();
+            Run(2);
+            Game.Character hero = BattleManager.Instance.LocalCharacter!;
+            Assert.True(hero.visual.HeroSkin!.mesh.Exists() && hero.weapon.PrimaryWeapon.Exists());
+            ClientManager.Instance.LeaveMatch(false);
+            Run(0.5f);
+        }
+        Game.Meta.Account kept = Account.ToRecord();
+        Assert.Equal((unknown, unknown), (kept.avatar, kept.presets[0].heroId));
+        Assert.Equal((unknown, unknown), (kept.presets[1].primaryWeaponId, kept.heroes[0].skinId));
+    }
+
+    [Fact]
     public void Chance_starts_with_the_simple_battles_and_repeats_none_once_the_player_knows_two()
     {
         for (int i = 0; i < 3; i++)

@@ -156,7 +156,7 @@ public sealed partial class ClientManager
             {
                 id = new(preset.Hero.Id),
                 level = preset.Hero.Level,
-                skinId = new(preset.Hero.SkinId),
+                skinId = GameDataConfig.Instance.GetKnownSkin(new(preset.Hero.Id), new(preset.Hero.SkinId)),
                 vanityItemId = new(preset.VanityHat),
             },
             firstAbility = MakeAbility(preset.FirstAbility),

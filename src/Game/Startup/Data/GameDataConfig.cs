@@ -49,6 +49,10 @@ public sealed partial class GameDataConfig : ConfigSingleton<GameDataConfig>
 
     public HeroSkinData? GetHeroSkin(HeroSkinId id) => GetHeroSkin(id.value);
 
+    /// <summary>Returns the hero's first skin if the id is unknown.</summary>
+    public HeroSkinId GetKnownSkin(HeroId hero, HeroSkinId skin) =>
+        GetHeroSkin(skin) != null ? skin : GetHero(hero)?.GetDefaultHeroSkin() ?? default;
+
     public WeaponData? GetWeapon(int id) => _weaponsCache.Get(id, weapons);
 
     public WeaponData? GetWeapon(WeaponId id) => GetWeapon(id.value);

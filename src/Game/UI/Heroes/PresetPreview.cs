@@ -65,11 +65,14 @@ internal sealed class PresetPreview(bool fillsScreen = false)
         Account account = Account.Instance;
         Look[] now =
         [
-            .. account.Presets.Select(preset => new Look(
-                preset.heroId,
-                account.GetSelectedHeroSkin(preset.heroId),
-                account.GetHeroVanity_Hat(preset.heroId)
-            )),
+            .. Enumerable
+                .Range(0, account.Presets.Count)
+                .Select(account.GetPresetHero)
+                .Select(hero => new Look(
+                    hero,
+                    account.GetSelectedHeroSkin(hero),
+                    account.GetHeroVanity_Hat(hero)
+                )),
         ];
         bool hasChanged = !now.AsSpan().SequenceEqual(_last);
         _last = now;

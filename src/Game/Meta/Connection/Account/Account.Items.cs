@@ -105,7 +105,8 @@ public partial class Account
 
     public bool IsFirstUnlockedHero(HeroId id) => GetHero(id).firstUnlocked;
 
-    public HeroSkinId GetSelectedHeroSkin(HeroId id) => GetHero(id).skinId;
+    public HeroSkinId GetSelectedHeroSkin(HeroId id) =>
+        GameDataConfig.Instance.GetKnownSkin(id, GetHero(id).skinId);
 
     public HeroData.MissionState GetHeroMissionState(HeroId id) => GetHero(id).missionState;
 
@@ -192,7 +193,37 @@ public partial class Account
 
     // Presets.
 
-    private Preset PresetAt(int index) => stored._presets.ElementAtOrDefault(index) ?? new();
+    /// <summary>
+    /// Replaces what only a newer version of the game knows: equipment by the hero's own, and a hero by a default one who
+    /// isn't in the team yet. The stored preset remains.
+    /// </summary>
+    private Preset PresetAt(int index)
+    {
+        Preset preset = stored._presets.ElementAtOrDefault(index) ?? new();
+        if (preset.heroId.value == 0 || IsKnown(preset.heroId) && HasKnownEquipment(preset))
+            return preset;
+        if (IsKnown(preset.heroId))
+            return GetHeroBoundPreset(preset.heroId);
+        int turn = stored._presets.Take(index).Count(other => !IsKnown(other.heroId));
+        IEnumerable<HeroId> substitutes = PresetsConfig
+            .Instance.DefaultPresets.Select(other => other.hero)
+            .Where(hero => !IsHeroUsedInPresets(hero));
+        return GetHeroBoundPreset(substitutes.ElementAtOrDefault(turn));
+    }
+
+    private static bool IsKnown(HeroId id) => GameDataConfig.Instance.GetHero(id) != null;
+
+    private static bool HasKnownEquipment(Preset preset)
+    {
+        return IsWeapon(preset.primaryWeaponId)
+            && IsWeapon(preset.secondaryWeaponId)
+            && IsAbility(preset.firstAbilityId)
+            && IsAbility(preset.secondAbilityId);
+
+        static bool IsWeapon(WeaponId id) => id.value == 0 || GameDataConfig.Instance.GetWeapon(id) != null;
+        static bool IsAbility(AbilityId id) =>
+            id.value == 0 || AbilitiesConfig.Instance.GetAbility(id) != null;
+    }
 
     public WeaponId GetPresetPrimaryWeapon(int index) => PresetAt(index).primaryWeaponId;
 

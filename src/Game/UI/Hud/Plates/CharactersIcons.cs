@@ -318,9 +318,12 @@ public sealed class CharactersIcons : GameScreenComponent
         ChatWheelConfig wheel = ChatWheelConfig.Instance;
         int id = data.chatWheelMessageId.value;
         bool isForTeam = emoji.IsTeamOnlyEmoji(id);
-        if (sameTeam && isForTeam || inView && (isSpectator || !isForTeam))
+        if (
+            emoji.GetEmojiSprite(id) is { } icon
+            && (sameTeam && isForTeam || inView && (isSpectator || !isForTeam))
+        )
             plate.ShowChatWheelIcon(
-                emoji.GetEmojiSprite(id),
+                icon,
                 isForTeam ? wheel.TeamMessageColor : wheel.TauntColor,
                 wheel.ShowTime
             );

@@ -101,7 +101,7 @@ public sealed class PostmatchScreenLeadersTab : UiTab
     {
         if (preset is not { Hero: { } hero })
             return null;
-        HeroSkinId skin = new(hero.SkinId);
+        HeroSkinId skin = GameDataConfig.Instance.GetKnownSkin(new(hero.Id), new(hero.SkinId));
         return new()
         {
             // The skin may belong to a different hero than the one in the preset.
