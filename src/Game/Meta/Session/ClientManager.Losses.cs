@@ -83,7 +83,7 @@ public sealed partial class ClientManager
     /// <returns>False if there is no result.</returns>
     private bool ShowResultOfMissedEnd()
     {
-        if (_matchDoneEvent == null || _state is < ClientState.PreparingMatch or > ClientState.Playing)
+        if (_matchDoneEvent == null || !IsInOnlineBattle)
             return false;
         StopTasks();
         ShutDownNetwork();

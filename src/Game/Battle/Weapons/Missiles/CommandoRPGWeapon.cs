@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Shoots rockets in a high arc at the owner's target. Their damage depends on the weapon's level.</summary>
+/// <summary>Shoots rockets in an arc at the owner's target. Their damage depends on the weapon's level.</summary>
 public sealed class CommandoRPGWeapon : MissileWeapon
 {
     [Authored]

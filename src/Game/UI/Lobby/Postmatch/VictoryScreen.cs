@@ -110,15 +110,7 @@ public sealed class VictoryScreen : AbstractScreen2
     }
 
     /// <summary>Restores the volumes from the settings, which may have changed since the battle.</summary>
-    public void SetSoundAudioVolume()
-    {
-        SetSound(LocalSettings.Instance.SoundVolume);
-        SetMusic(LocalSettings.Instance.MusicVolume);
-    }
-
-    private static void SetSound(float volume) => AudioManager.Instance.OrNull()?.SetSoundVolume(volume);
-
-    private static void SetMusic(float volume) => AudioManager.Instance.OrNull()?.SetMusicVolume(volume);
+    public void SetSoundAudioVolume() => AudioManager.Instance.OrNull()?.UpdateAudio(0);
 
     private IEnumerator<Wait> Banner()
     {
@@ -133,8 +125,9 @@ public sealed class VictoryScreen : AbstractScreen2
         foreach (CanvasGroup group in _canvasGroups)
             group.Alpha = 0;
         Run(Accent());
-        Run(SceneObjectUtils.CrossFade(LocalSettings.Instance.SoundVolume, 0, _fadeTime, SetSound, 0));
-        Run(SceneObjectUtils.CrossFade(LocalSettings.Instance.MusicVolume, 0, _fadeTime, SetMusic, 0));
+        (LocalSettings settings, AudioManager audio) = (LocalSettings.Instance, AudioManager.Instance);
+        Run(SceneObjectUtils.CrossFade(settings.SoundVolume, 0, _fadeTime, audio.SetSoundVolume, 0));
+        Run(SceneObjectUtils.CrossFade(settings.MusicVolume, 0, _fadeTime, audio.SetMusicVolume, 0));
         Run(SceneObjectUtils.CrossFade(0, 1, _fadeTime, Fade, 0, _fadeCurve));
         Run(SceneObjectUtils.CrossFade(0, 1, _showTime, Show, _fadeTime));
         yield return Wait.Seconds(_fadeTime);
