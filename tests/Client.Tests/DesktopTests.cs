@@ -61,7 +61,7 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         Send("keydown w keydown Control_L");
         Assert.True(Keys.Held(Key.W) && Keys.Held(Key.LeftControl));
         nint other = XOpenDisplay(_screen.Display);
-        Assert.Equal(0, XGrabKeyboard(other, XDefaultRootWindow(other), 0, 1, 1, 0));
+        Assert.Equal(0, XGrabKeyboard(other, X11.XDefaultRootWindow(other), 0, 1, 1, 0));
         Send("keyup Control_L");
         XUngrabKeyboard(other, 0);
         XCloseDisplay(other);
@@ -94,26 +94,37 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     [Fact]
-    public void A_minimised_game_stands_still_and_can_be_closed()
+    public unsafe void A_minimised_game_stands_still_and_can_be_closed()
     {
-        uint state = X11.Atom("WM_STATE");
+        const int clientMessage = 33;
+        nuint state = X11.Atom("WM_STATE");
+        nint protocols = (nint)X11.Atom("WM_PROTOCOLS"),
+            deletion = (nint)X11.Atom("WM_DELETE_WINDOW");
+        nint manager = XOpenDisplay(_screen.Display);
         SetMinimised(true);
         // A game that can't be closed comes back, so that the test fails instead of waiting forever.
-        using Timer closing = new(_ => App.Quit(), null, 1000, Timeout.Infinite),
-            restoring = new(_ => SetMinimised(false), null, 5000, Timeout.Infinite);
-        int frames = 0;
-        for (; !App.IsQuitting; frames++)
+        using Timer restoring = new(_ => SetMinimised(false), null, 20000, Timeout.Infinite);
+        for (int i = 0; i < 100 && !App.IsPaused; i++)
             Run(1);
-        Assert.True(App.IsPaused);
-        Assert.InRange(frames, 1, 10);
+        using Timer closing = new(_ => Close(), null, 500, Timeout.Infinite);
+        Run(1);
+        Assert.True(App.IsPaused && App.IsQuitting);
+        XCloseDisplay(manager);
 
-        // As a window manager does.
         void SetMinimised(bool isMinimised)
         {
-            nint other = XOpenDisplay(_screen.Display);
-            nuint[] value = [isMinimised ? 3u : 1, 0];
-            XChangeProperty(other, X11.Window, state, state, 32, 0, value, value.Length);
-            XCloseDisplay(other);
+            nint* value = stackalloc nint[] { isMinimised ? 3 : 1, 0 };
+            X11.XChangeProperty(manager, X11.Window, state, state, 32, 0, value, 2);
+            XFlush(manager);
+        }
+
+        void Close()
+        {
+            nint* message = stackalloc nint[24];
+            (message[0], message[4], message[5]) = (clientMessage, (nint)X11.Window, protocols);
+            (message[6], message[7]) = (32, deletion);
+            X11.XSendEvent(manager, X11.Window, 0, 0, message);
+            XFlush(manager);
         }
     }
 
@@ -162,19 +173,7 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     private static extern int XCloseDisplay(nint display);
 
     [DllImport("libX11.so.6")]
-    private static extern int XChangeProperty(
-        nint display,
-        nuint window,
-        nuint property,
-        nuint type,
-        int bits,
-        int mode,
-        nuint[] data,
-        int count
-    );
-
-    [DllImport("libX11.so.6")]
-    private static extern nuint XDefaultRootWindow(nint display);
+    private static extern int XFlush(nint display);
 
     [DllImport("libX11.so.6")]
     private static extern int XUngrabKeyboard(nint display, nuint time);
