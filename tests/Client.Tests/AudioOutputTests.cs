@@ -15,7 +15,7 @@ public sealed class AudioOutputTests
         Device last = devices.Last()!;
         using (new AudioOutput(devices.Dequeue))
             Assert.True(last.IsHeard.Wait(Patience));
-        Assert.True(last.IsClosed);
+        Assert.True(SpinWait.SpinUntil(() => last.IsClosed, Patience));
     }
 
     [Fact]

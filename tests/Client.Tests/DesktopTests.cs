@@ -135,8 +135,10 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         while (_window.Size != size && clock.Elapsed.TotalSeconds < 20)
             Run(1);
         Assert.Equal(size, _window.Size);
+        // The last frame comes after that time, however long the others took.
         for (clock.Restart(); clock.Elapsed.TotalSeconds < 0.5; )
             Run(1);
+        Run(1);
     }
 
     private void SetLayout(string layout)

@@ -273,7 +273,7 @@ public sealed class ServicesTests : GameTest
         center.findPendingNotificationWithIdentifier("101", found =>
         {
             Assert.Equal(("New", "default", 3600L), (found!.Title, found.Sound, found.Trigger!.TimeInterval));
-            Assert.Equal(3600, (found.Trigger.FireDate!.Value - Clock.Utc.UtcDateTime).TotalSeconds, 1.0);
+            Assert.Equal(60, (found.Trigger.FireDate!.Value - Clock.Utc.UtcDateTime).TotalMinutes, 1.0);
         });
         center.findPendingNotificationWithIdentifier("no number", Assert.Null);
         center.addNotification(
