@@ -196,9 +196,26 @@ public sealed class SquadTests : LifeTest
         Assert.Empty(Squad);
 
         Session.LeaveMatch(false);
-        Until(() => Message == TextsManager.GetText("friends_screen_kicked"), "the removal is not told");
-        Answer(Key.Return);
-        Until(() => Message?.StartsWith("Join the squad") == true, "the invitation is lost", 31);
+        Server.EndMatch(Me);
+        Read(TextsManager.GetText("friends_screen_kicked"));
+        Read("Join the squad");
+        Assert.Equal(2, Squad.Length);
+
+        // Who has already joined another squad isn't told of a removal from the last one.
+        Invite(Leader);
+        Until(() => Message != null, "the second invitation is lost", 31);
+        Server.Act(Rival, new KickGroupMemberRequest { memberId = Me });
+        Read("Join the squad");
+        Wait(2);
+        Assert.Equal((_leaderId, null), (Squad[0], Message));
+
+        void Read(string message)
+        {
+            Until(() => Message?.StartsWith(message) == true, $"this is not told: {message}", 31);
+            Wait(1);
+            Answer(Key.Return);
+            Wait(1);
+        }
     }
 
     /// <summary>The match ends and its server closes while his client loads the level.</summary>

@@ -15,8 +15,6 @@ public sealed partial class ClientManager
     {
         if (_squadEvents.HasSearch)
             JoinLeader();
-        if (_squadEvents.GetInviteToShow(_state == ClientState.Idle) is { } invite)
-            ShowInvite(invite);
         // Not during a match, where a dialog would take the controls away.
         if (
             _squadEvents.WasRemoved
@@ -30,6 +28,8 @@ public sealed partial class ClientManager
                     () => _squadEvents.WasRemoved = false,
                     owner: this
                 );
+        if (_squadEvents.GetInviteToShow(_state == ClientState.Idle) is { } invite)
+            ShowInvite(invite);
     }
 
     /// <summary>
@@ -90,6 +90,7 @@ public sealed partial class ClientManager
             () =>
             {
                 _squadEvents.OnAnswered(invite);
+                _squadEvents.WasRemoved = false;
                 AcceptInvite(invite);
             },
             () =>

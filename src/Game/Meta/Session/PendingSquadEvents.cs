@@ -30,8 +30,12 @@ internal sealed class PendingSquadEvents
     /// <summary>The connection was lost since then, so only the server knows how the search goes on.</summary>
     public bool IsSearchUncertain { get; private set; }
 
-    /// <summary>The player was removed from the squad and hasn't read that yet.</summary>
-    public bool WasRemoved { get; set; }
+    /// <summary>The player was removed from the squad, hasn't read that yet, and hasn't joined another one.</summary>
+    public bool WasRemoved
+    {
+        get => field &= GetSquadId() == null;
+        set;
+    }
 
     private static string? GetSquadId() => Group.Instance.GroupInfo?.groupId;
 
