@@ -272,7 +272,8 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
     private void Ping()
     {
         _pingTimer += Clock.Delta;
-        if (_pingTimer <= _pingInterval)
+        // A socket that has just closed is handled in the next frame.
+        if (_pingTimer <= _pingInterval || !CanSend(RequestType.Ping))
             return;
         Send(new PingRequest(), answer => _draining |= answer.draining);
         while (_pingInterval > 0 && _pingTimer > _pingInterval)
