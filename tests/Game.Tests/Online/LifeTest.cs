@@ -8,7 +8,7 @@ namespace Game.Tests.Online;
 
 /// <summary>
 /// The whole game as a player starts it, with a meta server and its game servers. Client and servers advance frame by
-/// frame and messages arrive before the next frame, so that the machine's speed doesn't matter.
+/// frame and messages arrive before the other side's next turn, so that the machine's speed doesn't matter.
 /// </summary>
 public abstract class LifeTest : GameTest
 {
@@ -49,20 +49,29 @@ public abstract class LifeTest : GameTest
 
     protected void Frame()
     {
+        // A test may have sent something or closed the connection since the last frame.
+        AwaitMessages();
         App.Frame(FrameTime);
         // Logging is off by default for players online, but the test reads the log.
         Logger.EnableLogging = true;
+        AwaitMessages();
         Server.Step();
-        Assert.True(SpinWait.SpinUntil(() => HasArrived, LongestWay), "A message got lost on its way");
     }
 
-    /// <summary>No message between the game and the meta server is in transit.</summary>
+    private void AwaitMessages() =>
+        Assert.True(SpinWait.SpinUntil(() => HasArrived, LongestWay), "A message got lost on its way");
+
+    /// <summary>
+    /// No message between the game and the meta server is in transit, and the game knows whether the connection has opened
+    /// or closed.
+    /// </summary>
     private bool HasArrived =>
-        ServerConnection.Instance.OrNull() is not { Socket: { HasNotice: false } socket } connection
+        ServerConnection.Instance.OrNull() is not { Socket: { } socket } connection
         || (
             connection.State != ServerConnection.ConnectionState.Connecting
             && Server.Last is { IsOpen: true } link
-            && (socket.Sent, socket.Received) == (link.Received, link.Sent)
+                ? (socket.Sent, socket.Received) == (link.Received, link.Sent)
+                : socket.HasNotice
         );
 
     protected void Wait(float seconds)

@@ -32,7 +32,7 @@ public sealed class LossTests : LifeTest
         Prefs.Save();
         Server.Prepare = player => player.isTutorialScenePassed = place != Place.Tutorial;
         if (place > Place.Tutorial)
-            Begin();
+            Enter();
 
         GoTo(place);
         Server.IsAway = true;
