@@ -73,8 +73,9 @@ public abstract class GameTest : AppTest
                         + string.Join('\n', Logged.TakeLast(12).Select(line => line.Text))
                 );
             RunFrame(step);
+            // Requests would time out early if game time ran ahead of real time.
             if (IsRealTime)
-                Thread.Sleep(1);
+                Thread.Sleep(frameTime == null ? 10 : 1);
         }
     }
 
