@@ -76,6 +76,8 @@ public class PerkTests : GameTest
             (560, 560, 500),
             (_mira.Health.GetValue(), _juno.Health.GetValue(), _otto.Health.GetValue())
         );
+        // It isn't an aura, which would last.
+        Assert.Null(_mira.Object.Get<AuraPerkInstance>());
     }
 
     [Fact]
