@@ -235,8 +235,13 @@ public sealed class SquadTests : LifeTest
     }
 
     [Fact]
-    public void The_result_of_a_match_that_he_has_left_is_not_that_of_the_next()
+    public void What_comes_from_a_match_that_he_has_left_does_not_matter()
     {
+        Click("Play");
+        Until(() => Session.State == ClientState.PreparingMatch, "he finds no match");
+        // Before the address of its game server has come.
+        Session.LeaveMatch(false);
+        Wait(1);
         Click("Play");
         UntilScreen(UIScreens.HUDScreen, 20);
         Server.Delay = 1;

@@ -182,9 +182,18 @@ public sealed partial class ClientManager
         }
         // Otherwise the client has asked for it before, or will do so when the player is free to join.
         else if (!_squadEvents.HasSearch && ready.matchSession.playerSessionId != PlayerSessionId)
-            LogWrongState(ready.Type, _state);
+            LogLateEvent(ready.Type);
         ApplyMatchInfo(ready.matchInfo);
         UIManager.Instance.OrNull()?.HideDialogMessage();
+    }
+
+    /// <summary>Once the player has left a match, the server may still tell what it has found out about it.</summary>
+    private void LogLateEvent(EventType type)
+    {
+        if (_state == ClientState.Idle || _isOfflineMatch)
+            Logger.LogWarning($"Received {type} event after leaving the match");
+        else
+            LogWrongState(type, _state);
     }
 
     private void HandleMatchmakingFailed()
@@ -192,7 +201,7 @@ public sealed partial class ClientManager
         ClientState state = _state;
         if (!IsLookingForServer)
         {
-            LogWrongState(EventType.MatchmakingFailed, state);
+            LogLateEvent(EventType.MatchmakingFailed);
             return;
         }
         DebugAutoMatchPlayer.OnMatchMakingFailed();
