@@ -17,7 +17,7 @@ public sealed partial class ClientManager
             JoinLeader();
         // Not during a match, where a dialog would take the controls away.
         if (
-            _squadEvents.WasRemoved
+            _squadEvents.ShouldTellRemoval()
             && _state is ClientState.Idle or ClientState.SearchingMatch or ClientState.WatchingGameResult
             && !DialogMessageScreen.IsShown
         )
@@ -25,7 +25,7 @@ public sealed partial class ClientManager
                 .Instance.OrNull()
                 ?.ShowDialogMessage(
                     TextsManager.GetText("friends_screen_kicked"),
-                    () => _squadEvents.WasRemoved = false,
+                    _squadEvents.OnRemovalRead,
                     owner: this
                 );
         if (_squadEvents.GetInviteToShow(_state == ClientState.Idle) is { } invite)
@@ -90,7 +90,8 @@ public sealed partial class ClientManager
             () =>
             {
                 _squadEvents.OnAnswered(invite);
-                _squadEvents.WasRemoved = false;
+                // What happened in the last squad no longer matters.
+                _squadEvents.OnRemovalRead();
                 AcceptInvite(invite);
             },
             () =>

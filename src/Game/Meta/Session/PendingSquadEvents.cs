@@ -21,6 +21,9 @@ internal sealed class PendingSquadEvents
     private double _inviteTime;
     private bool _isInviteShown;
 
+    /// <summary>The player was removed from his squad and hasn't read that yet.</summary>
+    private bool _isRemovalUnread;
+
     /// <summary>The leader has started a search that this player has neither joined nor missed.</summary>
     public bool HasSearch => _isLeaderSearching && (Match != null || _squadId == GetSquadId() && !IsLeader);
 
@@ -29,13 +32,6 @@ internal sealed class PendingSquadEvents
 
     /// <summary>The connection was lost since then, so only the server knows how the search goes on.</summary>
     public bool IsSearchUncertain { get; private set; }
-
-    /// <summary>The player was removed from the squad, hasn't read that yet, and hasn't joined another one.</summary>
-    public bool WasRemoved
-    {
-        get => field &= GetSquadId() == null;
-        set;
-    }
 
     private static string? GetSquadId() => Group.Instance.GroupInfo?.groupId;
 
@@ -61,7 +57,7 @@ internal sealed class PendingSquadEvents
                 (_invite, _inviteTime, _isInviteShown) = (invite, Clock.Now, false);
                 break;
             case GroupKickEvent:
-                WasRemoved = true;
+                _isRemovalUnread = true;
                 break;
         }
     }
@@ -95,6 +91,15 @@ internal sealed class PendingSquadEvents
         _isInviteShown = _invite != null && isFree && !UI2.DialogMessageScreen.IsModal;
         return _isInviteShown ? _invite : null;
     }
+
+    /// <summary>The player should read that he was removed, unless he has joined another squad meanwhile.</summary>
+    public bool ShouldTellRemoval()
+    {
+        _isRemovalUnread &= GetSquadId() == null;
+        return _isRemovalUnread;
+    }
+
+    public void OnRemovalRead() => _isRemovalUnread = false;
 
     public void OnAnswered(GroupInviteEvent invite)
     {
