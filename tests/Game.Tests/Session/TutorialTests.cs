@@ -116,6 +116,9 @@ public class TutorialTests : GameTest
         Assert.True(Says("tutorial_drive") && Walk(-1.6f, 12));
         _desktop.Tap(Key.F);
         Assert.True(Until(() => Hero.controllable.sync.isInside, 3));
+        Run(0.5f);
+        SceneObject hint = GameUI.GetScreenByType<HUDScreen>()!.Object.Find("Panels/StickHints")!;
+        Assert.True(hint.Get<FadeGroup>()!.Enabled, "How to drive");
         _desktop.Press(Key.W);
         Assert.True(Until(() => Says("tutorial_get_out"), 8));
         // Enemies don't attack before the player can fight back, even if he drives right up to them.

@@ -48,7 +48,7 @@ public sealed class CameraStickHints : GameScreenComponent
             UIManager screens = UIManager.Instance;
             if (screens.ShouldBeVisible(HudElement.CameraStickHints | HudElement.TutorialCameraHints))
                 Show(true);
-            else
+            else if (_forced)
                 Hide(true);
             if (_forced)
                 return;
