@@ -134,7 +134,8 @@ public static class Mixer
             {
                 if (source.Sound.OrNull()?.GetSamples(source.Variant) is not { } samples)
                     continue;
-                (float left, float right) = Loudness(source);
+                // A paused game gets no more frames that could end a sound.
+                (float left, float right) = App.IsPaused ? default : Loudness(source);
                 Voice voice = new(
                     source.Take,
                     samples,

@@ -137,6 +137,21 @@ public class SoundTests : AppTest
 
     /// <summary>After a long frame the audio device is ahead of the game, which still lists the sound.</summary>
     [Fact]
+    public void A_paused_game_is_silent()
+    {
+        _source.Loops = true;
+        Hear();
+        App.SetPaused(true);
+        App.Frame(0.01f);
+        Settle();
+        Assert.Equal(0, Listen().Left);
+        App.SetPaused(false);
+        App.Frame(0.01f);
+        Settle();
+        Assert.Equal(0.5f, Listen().Left, 0.01f);
+    }
+
+    [Fact]
     public void A_short_sound_is_heard_once_in_a_long_frame()
     {
         _source.Sound = Tone(0.06f);
