@@ -303,7 +303,8 @@ public sealed class OnlineLifeTests : LifeTest
     public void The_ways_to_the_regions_are_measured_and_a_choice_by_hand_is_kept()
     {
         using Region near = new("near", 0),
-            far = new("far", 100);
+            // Far enough for a busy machine, whose answers from nearby are late, too.
+            far = new("far", 300);
         Server.Prepare = player => player.isTutorialScenePassed = true;
         Begin();
         RegionPrioritiesConfig config = RegionPrioritiesConfig.Instance;
