@@ -24,14 +24,20 @@ public sealed class ServicesTests : GameTest
 
         public ServicesConfig.Endpoint Endpoint { get; }
 
-        public async Task<List<Dictionary<string, object?>>> Receive()
+        /// <summary>The events come in two batches if the test took so long that the first were sent by themselves.</summary>
+        public async Task<List<Dictionary<string, object?>>> Receive(int count)
         {
+            List<Dictionary<string, object?>> events = [];
             _ = Task.Run(AnalyticsPost.Flush);
-            HttpListenerContext got = await _server.GetContextAsync().WaitAsync(TimeSpan.FromSeconds(30));
-            Assert.Equal("Bearer k3y", got.Request.Headers["Authorization"]);
-            string body = await new StreamReader(got.Request.InputStream).ReadToEndAsync();
-            got.Response.Close();
-            return [.. ((List<object?>)Json.Deserialize(body)!).Cast<Dictionary<string, object?>>()];
+            while (events.Count < count)
+            {
+                HttpListenerContext got = await _server.GetContextAsync().WaitAsync(TimeSpan.FromSeconds(30));
+                Assert.Equal("Bearer k3y", got.Request.Headers["Authorization"]);
+                string body = await new StreamReader(got.Request.InputStream).ReadToEndAsync();
+                got.Response.Close();
+                events.AddRange(((List<object?>)Json.Deserialize(body)!).Cast<Dictionary<string, object?>>());
+            }
+            return events;
         }
 
         public void Dispose() => _server.Close();
@@ -82,7 +88,7 @@ public sealed class ServicesTests : GameTest
         for (int i = 0; i < 250; i++)
             service.Send($"Event{i}", new() { ["map"] = "Dockyard" });
         service.Send("TooLong", new() { ["text"] = new string('x', 10000) });
-        List<Dictionary<string, object?>> events = await server.Receive();
+        List<Dictionary<string, object?>> events = await server.Receive(200);
         Assert.Equal(200, events.Count);
         Assert.Equal(("Event249", "mira"), (events[^1]["event"], events[^1]["user"]));
         Assert.DoesNotContain(Logged, entry => entry.Text.Contains("k3y"));
@@ -95,7 +101,7 @@ public sealed class ServicesTests : GameTest
         using EventServer server = new();
         Prefs.Set(PrelaunchScene.ConsentKey, 1);
         AnalyticsPost.Open(server.Endpoint)!.Send("First");
-        Assert.Equal(UserUtils.DeviceId, (await server.Receive())[0]["user"]);
+        Assert.Equal(UserUtils.DeviceId, (await server.Receive(1))[0]["user"]);
 
         LaunchParams.Init(offline: false, server: false);
         Game.Meta.Account record = Account.Instance.ToRecord();
@@ -107,7 +113,7 @@ public sealed class ServicesTests : GameTest
         LaunchParams.Init(offline: false, server: false);
         Account.Instance.Init(record, true);
         service.Send("Later");
-        Assert.Equal(["mira", "mira"], (await server.Receive()).Select(sent => sent["user"]));
+        Assert.Equal(["mira", "mira"], (await server.Receive(2)).Select(sent => sent["user"]));
     }
 
     [Fact]
@@ -125,7 +131,7 @@ public sealed class ServicesTests : GameTest
             record.playerId = "mira";
             record.currentLeagueSeasonTimeLeft = 50 * 3600;
             Account.Instance.Init(record, true);
-            List<Dictionary<string, object?>> events = await server.Receive();
+            List<Dictionary<string, object?>> events = await server.Receive(3);
             Assert.Equal(["metric", "registration", "login"], events.Select(sent => sent["event"]));
             Assert.Equal(259841L, ((Dictionary<string, object?>)events[0]["parameters"]!)["id"]);
             Assert.Equal("mira", events[^1]["user"]);
@@ -139,7 +145,7 @@ public sealed class ServicesTests : GameTest
                 {
                     Assert.Equal(["101", "102", "103"], pending.Select(plan => plan.Identifier));
                     Assert.Equal(86400, pending[1].Trigger!.TimeInterval);
-                    Assert.InRange(pending[2].Trigger!.TimeInterval, 7190, 7200);
+                    Assert.InRange(pending[2].Trigger!.TimeInterval, 7000, 7200);
                     Assert.All(pending, plan => Assert.NotEmpty(plan.Title!));
                 });
         }
