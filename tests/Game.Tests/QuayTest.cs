@@ -32,6 +32,8 @@ public abstract class QuayTest : GameTest
         foreach (BattleManager.Player player in battle.Players)
             player.DebugDisableAi = true;
         _enemy = battle.GetEnemies(_owner.GetTeamId())[0];
+        // Enemies are drawn by lot, and the traits of some keep them from burning or being slowed.
+        _enemy.modificators.permanentBuffImmunity.Clear();
         _friend = battle.Characters.First(c => c != _owner && c.IsFriend(_owner) && c.Object.IsActive);
         foreach (Game.Character other in NetworkEnviroment.World.GetComponents<Game.Character>()!)
             other.BattleEntity.isTarget = false;

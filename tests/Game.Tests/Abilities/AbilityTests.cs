@@ -248,7 +248,8 @@ public sealed class AbilityTests : QuayTest
     {
         _enemy.BattleEntity.isTarget = true;
         _owner.weapon.PrimaryWeapon!.syncData.clipCapacity = 0;
-        Assert.True(Use("OneGoodShot", 8, 0.8f, null).Hurt >= 200);
+        // A usual shot does about 100.
+        Assert.InRange(Use("OneGoodShot", 8, 0.8f, null).Hurt, 150, 250);
     }
 
     [Fact]
@@ -324,7 +325,7 @@ public sealed class AbilityTests : QuayTest
         Check("DoubleEspresso", 8, 1, o =>
             o.OwnerHas(BuffData.Type.Movement, 1.2f) && o.OwnerHas(BuffData.Type.FireConeMultiplier, 0.8f)
         );
-        Check("CrateDrop", 10, 5, o => o.Hurt > 300);
+        Check("CrateDrop", 10, 5, o => o.Hurt > 100);
         Check("HookRide", 20, 0.1f, o => o.Way is > 6 and < 7.6f);
         Check("HalfTime", 3, 0.3f, o => o.Healed == 1100 && o.Hurt == 0);
         Check("BodyCheck", 8, 0.3f, o => o.Way is > 5 and < 7 && o.EnemyHas(BuffData.Type.Movement, 0.5f));

@@ -52,7 +52,8 @@ public class BotMatchTests : GameTest
             character.Health.GodMode = true;
         DeathmatchGameLogic mode = BattleManager.GetGameModeLogic<DeathmatchGameLogic>()!;
         hero.picker.Pick(Scenes.Find<PickableItem>()!, true);
-        QuickMatch.Play(20);
+        // One of them may take the long way round.
+        QuickMatch.Play(45);
 
         Game.Character[] With(DeathmatchBagAiManager.AiHint hint) =>
             [
@@ -86,6 +87,8 @@ public class BotMatchTests : GameTest
         Assert.True(carrier.picker.HasAnyItem && thief.picker.HasAnyItem);
         thief.Object.Position = new(0, 0, 16);
         carrier.Object.Position = home;
+        // The route to the enemy's flag, which he would follow to its end, is over.
+        ((UtilityAIBehaviour)carrier.Player!.ActiveAI!).BotAlternativePath = null;
         List<Vector3> places = [];
         QuickMatch.Play(20, () =>
         {

@@ -24,8 +24,9 @@ public sealed class LookTests : GameTest
         Run(() => ClientManager.Instance.State == ClientState.Playing, 20);
         BattleManager battle = BattleManager.Instance;
         Character me = battle.LocalCharacter!;
+        // One hero leaves only a cloud.
         Character enemy = battle.Characters.First(c =>
-            c.battleLogic.sync.isActiveAvatar && c.GetTeamId() != me.GetTeamId()
+            c.battleLogic.sync.isActiveAvatar && c.GetTeamId() != me.GetTeamId() && c.visual.Ragdoll != null
         );
         Run(() => me.visual.HeroSkin?.mesh != null && enemy.visual.HeroSkin?.mesh != null, 5);
         App.Frame(0.03f);
