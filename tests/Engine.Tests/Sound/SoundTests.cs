@@ -135,7 +135,6 @@ public class SoundTests : AppTest
         Assert.Equal(0.5f, Listen().Left, 0.01f);
     }
 
-    /// <summary>After a long frame the audio device is ahead of the game, which still lists the sound.</summary>
     [Fact]
     public void A_paused_game_is_silent()
     {
@@ -151,6 +150,7 @@ public class SoundTests : AppTest
         Assert.Equal(0.5f, Listen().Left, 0.01f);
     }
 
+    /// <summary>After a long frame the audio device is ahead of the game, which still lists the sound.</summary>
     [Fact]
     public void A_short_sound_is_heard_once_in_a_long_frame()
     {
