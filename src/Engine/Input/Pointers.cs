@@ -12,8 +12,7 @@ public static class Pointers
     private static readonly List<PointerEvent> All = [];
     private static readonly PointerEvent ByKey = new() { Id = -2 };
     private static SceneObject? _focus;
-    private static PressSeries _clicks = new();
-    private static PressSeries _enters = new();
+    private static PressSeries _presses = new();
     private static int _ignoredButtons;
 
     /// <summary>If false, the UI receives no pointer events. The developer overlay still does.</summary>
@@ -85,7 +84,7 @@ public static class Pointers
         IsEnabled = IsMultitouch = true;
         IsCaptured = HasTouchScreen = false;
         _focus = null;
-        (_clicks, _enters) = (new(), new());
+        _presses = new();
         _ignoredButtons = 0;
     }
 
@@ -107,7 +106,7 @@ public static class Pointers
     private static int ButtonsAsKeys()
     {
         int held = IsCaptured && Input.Pointers.Count > 0 ? Input.Pointers[0].Buttons : 0;
-        if (_clicks.IsRunning)
+        if (_presses.IsRunning)
             _ignoredButtons |= held;
         _ignoredButtons &= held;
         return held & ~_ignoredButtons;
@@ -194,7 +193,7 @@ public static class Pointers
         e.PressCamera = Camera.Main;
         e.Used = e.IsDragging = false;
         SceneObject? clickable = Find(e.Over, PointerPhase.Click);
-        if (!Accepts(_clicks, clickable, e.Position))
+        if (!Accepts(clickable, e.Position, isKey: false))
             return;
         e.Clickable = clickable;
         e.Dragged = Find(e.Over, PointerPhase.Drag | PointerPhase.BeginDrag);
@@ -273,16 +272,16 @@ public static class Pointers
         if (control.Get<TextInput>() == null)
         {
             Keys.IsEnterUsed = true;
-            if (!Accepts(_enters, control, null))
+            if (!Accepts(control, Mouse.Position, isKey: true))
                 return;
         }
         Send(control, ByKey, PointerPhase.Submit);
     }
 
-    /// <summary>Adds a press to a series. A control that doesn't take it yet shows this.</summary>
-    private static bool Accepts(PressSeries presses, SceneObject? control, Vector2? position)
+    /// <summary>Adds a press to the series. A control that doesn't take it yet shows this.</summary>
+    private static bool Accepts(SceneObject? control, Vector2 pointer, bool isKey)
     {
-        if (presses.Add(control, position))
+        if (_presses.Add(control, pointer, isKey))
             return true;
         control?.Get<Control>()?.Refuse(PressSeries.Pause);
         return false;
@@ -292,11 +291,7 @@ public static class Pointers
     /// To be called when a question or message appears: a press that was on its way is no answer. What shows it needs a
     /// <see cref="SlipGuard"/>.
     /// </summary>
-    public static void Interrupt()
-    {
-        _clicks.Interrupt(Mouse.Position);
-        _enters.Interrupt(null);
-    }
+    public static void Interrupt() => _presses.Interrupt(Mouse.Position);
 
     /// <summary>Whether a click at the centre of the control would reach it.</summary>
     private static bool IsWithinReach(SceneObject control)

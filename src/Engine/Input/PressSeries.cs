@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Quick presses in a row. Who presses quickly can't stop in time when something else appears in that place: see
+/// Quick clicks and presses of Enter in a row. Who presses quickly can't stop in time when something else appears: see
 /// <see cref="SlipGuard"/>.
 /// </summary>
 internal sealed class PressSeries
@@ -12,8 +12,11 @@ internal sealed class PressSeries
     public const float Pause = 0.7f;
 
     private double _lastTime = double.NegativeInfinity;
-    private Vector2? _position;
+    private Vector2 _pointer;
     private SlipGuard? _guard;
+
+    /// <summary>The series began with a message that nobody had asked for, instead of a press.</summary>
+    private bool _isInterruption;
 
     /// <summary>What ignored the last press, and since when it has done so.</summary>
     private SlipGuard? _refusing;
@@ -25,8 +28,8 @@ internal sealed class PressSeries
     public bool IsRunning => Clock.Real - Clock.RealDelta < _lastTime + Pause;
 
     /// <summary>Adds a press, and returns whether the player can have meant this control.</summary>
-    /// <param name="position">Null for a key, which has no position on the screen.</param>
-    public bool Add(SceneObject? control, Vector2? position)
+    /// <param name="pointer">Where the pointer is.</param>
+    public bool Add(SceneObject? control, Vector2 pointer, bool isKey)
     {
         SlipGuard? guard = control?.GetAbove<SlipGuard>();
         bool isSlip =
@@ -34,25 +37,25 @@ internal sealed class PressSeries
             && guard != _guard
             && IsRunning
             // Who has moved the pointer to the control has seen it.
-            && (_position is not { } last || Pointers.FindControl(last) == control);
-        _lastTime = Clock.Real;
+            && (isKey ? !_isInterruption : Pointers.FindControl(_pointer) == control);
+        (_lastTime, _isInterruption) = (Clock.Real, false);
         if (isSlip && guard != _refusing)
             (_refusing, _refusalTime) = (guard, Clock.Real);
         // A button needs a pause, but whoever keeps pressing in a dialog has seen it after a moment.
         if (isSlip && (guard!.Object == control || Clock.Real < _refusalTime + Pause))
             return false;
-        (_position, _guard, _refusing) = (position, guard, null);
+        (_pointer, _guard, _refusing) = (pointer, guard, null);
         return true;
     }
 
-    /// <summary>Something else has appeared, perhaps in the same dialog.</summary>
-    /// <param name="pointer">
-    /// If it didn't follow a press, it may have appeared where the player was about to press.
-    /// </param>
-    public void Interrupt(Vector2? pointer)
+    /// <summary>
+    /// Something else has appeared, perhaps in the same dialog. If it didn't follow a press, it may have appeared where the
+    /// player was about to click.
+    /// </summary>
+    public void Interrupt(Vector2 pointer)
     {
         _guard = _refusing = null;
-        if (pointer != null && Clock.Real >= _lastTime + Pause)
-            (_lastTime, _position) = (Clock.Real, pointer);
+        if (Clock.Real >= _lastTime + Pause)
+            (_lastTime, _pointer, _isInterruption) = (Clock.Real, pointer, true);
     }
 }

@@ -161,6 +161,7 @@ public class PointerTests : AppTest
     [InlineData(0.1f, 0.015f, false, 4)]
     [InlineData(0.3f, 0.015f, false, 4)]
     [InlineData(0.3f, 0.015f, true, 0)]
+    [InlineData(0.5f, 0.015f, true, 0)]
     // On a slow computer, presses are processed long after they were made.
     [InlineData(0.1f, 0.25f, true, 0)]
     public void Only_a_guarded_button_ignores_quick_presses_that_began_on_something_else(
@@ -178,17 +179,15 @@ public class PointerTests : AppTest
         first.Clicked.Add(() => first.Object.IsActive = false);
         if (isGuarded)
             next.Object.Add<SlipGuard>();
-        Action[] devices =
-        [
-            () => _desktop.Click(new(50, 50)),
-            () => Touch(new(50, 50)),
-            () =>
+        bool isKey = false;
+        Action click = () => _desktop.Click(new(50, 50)),
+            enter = () =>
             {
                 Pointers.Focus = first.Object.IsActive ? first.Object : next.Object;
                 _desktop.Tap(Key.Return);
             },
-        ];
-        foreach (Action press in devices)
+            alternate = () => ((isKey = !isKey) ? enter : click)();
+        foreach (Action press in (Action[])[click, () => Touch(new(50, 50)), enter, alternate])
         {
             first.Object.IsActive = true;
             presses = 0;

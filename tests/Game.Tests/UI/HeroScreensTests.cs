@@ -26,6 +26,7 @@ public class HeroScreensTests : ClickedTest
         Escape();
         Assert.Equal(UIScreens.CharacterCustomizationScreen, GameUI.CurrentScreenType);
         Click("Hero/Upgrade");
+        Run(0.7f);
         Enter();
         Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
         OpenMira();
