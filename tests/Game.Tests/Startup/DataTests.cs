@@ -72,6 +72,7 @@ public class DataTests : GameTest
                 .SelectMany(w => new[] { w.firstName, w.description })
         );
         texts.AddRange(AbilitiesConfig.Instance.abilities.SelectMany(a => new[] { a.name, a.description }));
+        texts.AddRange(PatchesConfig.Instance.patches.SelectMany(p => new[] { p.name, p.description }));
         texts.AddRange(KitsConfig.Instance.kits.SelectMany(k => new[] { k.name, k.description }));
         texts.AddRange(EquipConfig.Instance.items.SelectMany(i => new[] { i.name, i.description }));
         texts.AddRange(
@@ -85,20 +86,47 @@ public class DataTests : GameTest
 
     /// <summary>What is missing here causes no error: players just never see it.</summary>
     [Fact]
-    public void Every_hero_and_badge_is_in_the_game_and_every_notice_has_its_texts()
+    public void Everything_in_the_catalogues_is_in_the_game_and_every_notice_has_its_texts()
     {
         GameConfig game = GameConfig.Instance;
-        Assert.Equal([], Catalogue.heroes.Select(row => row.id).Except(game.heroes.Select(hero => hero.id)));
-        Assert.Equal(
-            [],
-            Catalogue.heroSkins.Select(row => row.id).Except(game.heroes.SelectMany(hero => hero.skins))
+        List<string> missing = [];
+        Compare("heroes", Catalogue.heroes.Select(row => row.id), game.heroes.Select(hero => hero.id));
+        Compare(
+            "skins of a hero",
+            Catalogue.heroSkins.Select(row => row.id),
+            game.heroes.SelectMany(hero => hero.skins)
         );
-        Assert.Equal(
-            [],
-            PatchesConfig
-                .Instance.patches.Select(row => row.id)
-                .Except(game.patchGroups.SelectMany(group => group.patchIds))
+        missing.AddRange(
+            game.heroes.Where(hero => hero.skins.Length == 0)
+                .Select(hero => $"{hero.id.GetName()} has no skin")
         );
+        // These belong to every hero, to a mounted gun or to a tank.
+        string?[] common = ["Butt", "Dash", "Switchboard", "MainOffice"];
+        Compare(
+            "primaryWeapons or secondaryWeapons",
+            Catalogue
+                .weapons.Where(row => row.upgrades.Length > 0 && !common.Contains(row.id.GetName()))
+                .Select(row => row.id),
+            game.weapons.Select(weapon => weapon.id)
+        );
+        Compare(
+            "weaponSkins",
+            Catalogue.weaponSkins.Where(row => row.weaponId.value == 0).Select(row => row.id),
+            game.weaponSkins
+        );
+        Compare(
+            "abilities",
+            AbilitiesConfig
+                .Instance.abilities.Select(row => row.id)
+                .Where(id => !common.Contains(id.GetName())),
+            game.abilities.Select(ability => ability.id)
+        );
+        Compare(
+            "patchGroups",
+            PatchesConfig.Instance.patches.Select(row => row.id),
+            game.patchGroups.SelectMany(group => group.patchIds)
+        );
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
 
         // The goal of the level already says what this one would.
         EGameModeNotification[] silent =
@@ -118,6 +146,10 @@ public class DataTests : GameTest
                     $"{notice} has no text in UINotificationsConfig for {team}, ally: {isAlly}"
                 );
         }
+
+        void Compare<T>(string list, IEnumerable<T> rows, IEnumerable<T> listed)
+            where T : struct, IId<T> =>
+            missing.AddRange(rows.Except(listed).Select(id => $"{id.GetName()} isn't in GameConfig: {list}"));
     }
 
     [Fact]
