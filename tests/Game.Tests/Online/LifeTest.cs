@@ -35,7 +35,8 @@ public abstract class LifeTest : GameTest
         VersionsConfig.Instance.metaServerAddress = Server.Address;
         VersionsConfig.Instance.site = "https://skirmaro.example";
         PrelaunchScene.Open();
-        Wait(0.3f);
+        // The session subscribes to the connection when it is first used, so the connection must exist by then.
+        Wait(0.5f);
     }
 
     /// <summary>Starts the program for a player who has consented before, and waits for the lobby.</summary>
