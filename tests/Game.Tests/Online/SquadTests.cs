@@ -218,6 +218,17 @@ public sealed class SquadTests : LifeTest
         }
     }
 
+    [Fact]
+    public void A_search_that_begins_while_his_game_starts_waits_for_the_first_screen()
+    {
+        JoinLeader();
+        Begin();
+        Until(() => Squad.Length > 1, "he isn't in his squad any more");
+        Assert.False(GameUI.Instance.Exists());
+        Server.Act(Leader, new StartMatchmakingRequest());
+        UntilScreen(UIScreens.MatchmakerScreen);
+    }
+
     /// <summary>The match ends and its server closes while his client loads the level.</summary>
     [Fact]
     public void Who_returns_too_late_for_the_end_of_a_match_sees_its_result()

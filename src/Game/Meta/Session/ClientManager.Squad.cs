@@ -13,6 +13,9 @@ public sealed partial class ClientManager
 
     private void HandleSquadEvents()
     {
+        // While the game starts, there is no screen yet that could show any of it.
+        if (GameUI.Instance is not { IsInitialized: true })
+            return;
         if (_squadEvents.HasSearch)
             JoinLeader();
         // Not during a match, where a dialog would take the controls away.

@@ -80,11 +80,11 @@ internal sealed class PendingSquadEvents
     /// </summary>
     public GroupInviteEvent? GetInviteToShow(bool isFree)
     {
-        // A search closes the dialog.
+        // The dialog closes when a search begins, and the invitation waits again.
         _isInviteShown &= isFree;
         if (Clock.Now < _inviteTime)
             return null;
-        // Several members of a squad may have invited him.
+        // It was open all the time, or another member's invitation has brought him into this squad.
         if (_isInviteShown || _invite?.group.groupId == GetSquadId())
             _invite = null;
         _inviteTime = Clock.Now + InviteTime;
