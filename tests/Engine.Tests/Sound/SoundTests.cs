@@ -6,6 +6,8 @@ public class SoundTests : AppTest
 
     public SoundTests()
     {
+        // A sound that was nearly over when an earlier test ended is played out.
+        Listen(Mixer.Rate / 4);
         Mixer.IsHeard = false;
         _source = new SceneObject("Source").Add<SoundSource>();
         _source.Sound = Tone(1);
