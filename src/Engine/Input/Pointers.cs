@@ -90,6 +90,9 @@ public static class Pointers
 
     internal static void Poll()
     {
+        // An Enter of the last frame that pressed nothing is no pause, either.
+        if (Keys.IsEntered)
+            _presses.Add(null, Mouse.Position, isKey: true);
         Input.Clear();
         if (App.Desktop is { } desktop)
         {

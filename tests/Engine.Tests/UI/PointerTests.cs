@@ -209,6 +209,28 @@ public class PointerTests : AppTest
     }
 
     [Fact]
+    public void Presses_of_Enter_that_reach_nothing_are_no_pause_between_clicks()
+    {
+        int starts = 0;
+        Button start = Area(_canvas, 0, 0, 100, 100).Add<Button>(),
+            skip = Area(_canvas, 0, 0, 100, 100).Add<Button>();
+        start.Object.Add<SlipGuard>();
+        start.Clicked.Add(() => starts++);
+        skip.Clicked.Add(() => skip.Object.IsActive = false);
+        for (int i = 0; i < 4; i++)
+        {
+            _desktop.Click(new(50, 50));
+            Wait(0.5f);
+            _desktop.Tap(Key.Return);
+            Wait(0.5f);
+        }
+        Assert.Equal((false, 0), (skip.Object.IsActive, starts));
+        Wait(0.7f);
+        _desktop.Click(new(50, 50));
+        Assert.Equal(1, starts);
+    }
+
+    [Fact]
     public void Who_moves_the_pointer_to_a_guarded_button_has_seen_it()
     {
         int answers = 0;
