@@ -126,7 +126,6 @@ public class DataTests : GameTest
             PatchesConfig.Instance.patches.Select(row => row.id),
             game.patchGroups.SelectMany(group => group.patchIds)
         );
-        Assert.True(missing.Count == 0, string.Join('\n', missing));
 
         // The goal of the level already says what this one would.
         EGameModeNotification[] silent =
@@ -141,11 +140,10 @@ public class DataTests : GameTest
             );
             foreach (TeamId team in (TeamId[])[TeamId.GANG, TeamId.SWAT])
             foreach (bool isAlly in (bool[])[true, false])
-                Assert.True(
-                    TextsManager.IsLocalizatedText(row.GetId(0, "", team, isAlly)),
-                    $"{notice} has no text in UINotificationsConfig for {team}, ally: {isAlly}"
-                );
+                if (!TextsManager.IsLocalizatedText(row.GetId(0, "", team, isAlly)))
+                    missing.Add($"{notice} has no text in UINotificationsConfig for {team}, ally: {isAlly}");
         }
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
 
         void Compare<T>(string list, IEnumerable<T> rows, IEnumerable<T> listed)
             where T : struct, IId<T> =>
