@@ -10,6 +10,8 @@ public static class AndroidSkirmaroHelper
 
     private static int _apiLevel = -1;
 
+    static AndroidSkirmaroHelper() => App.Resetting += () => _apiLevel = -1;
+
     /// <summary>-1 on other platforms.</summary>
     public static int APILevel =>
         !Java.IsThere ? -1
