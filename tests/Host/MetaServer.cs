@@ -288,7 +288,7 @@ public sealed partial class MetaServer(MatchPlan plan, int port = 0) : MetaListe
         _battles.Add(battle);
         foreach ((int i, Member member) in members.Index())
         {
-            member.Battle = battle;
+            (member.Battle, member.Result) = (battle, null);
             MatchReadyEvent ready = member.Ready = new()
             {
                 matchInfo = host.Matches[i],
