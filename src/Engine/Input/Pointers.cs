@@ -109,7 +109,7 @@ public static class Pointers
     private static int ButtonsAsKeys()
     {
         int held = IsCaptured && Input.Pointers.Count > 0 ? Input.Pointers[0].Buttons : 0;
-        if (_presses.IsRunning)
+        if (_presses is { IsRunning: true, IsByKey: false })
             _ignoredButtons |= held;
         _ignoredButtons &= held;
         return held & ~_ignoredButtons;

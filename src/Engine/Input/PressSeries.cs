@@ -27,6 +27,9 @@ internal sealed class PressSeries
     /// </summary>
     public bool IsRunning => Clock.Real - Clock.RealDelta < _lastTime + Pause;
 
+    /// <summary>Whether the last press was one of Enter.</summary>
+    public bool IsByKey { get; private set; }
+
     /// <summary>Adds a press, and returns whether the player can have meant this control.</summary>
     /// <param name="pointer">Where the pointer is.</param>
     public bool Add(SceneObject? control, Vector2 pointer, bool isKey)
@@ -38,7 +41,7 @@ internal sealed class PressSeries
             && IsRunning
             // Who has moved the pointer to the control has seen it.
             && (isKey ? !_isInterruption : Pointers.FindControl(_pointer) == control);
-        (_lastTime, _isInterruption) = (Clock.Real, false);
+        (_lastTime, _isInterruption, IsByKey) = (Clock.Real, false, isKey);
         if (isSlip && guard != _refusing)
             (_refusing, _refusalTime) = (guard, Clock.Real);
         // A button needs a pause, but whoever keeps pressing in a dialog has seen it after a moment.

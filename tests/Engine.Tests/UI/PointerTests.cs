@@ -324,6 +324,23 @@ public class PointerTests : AppTest
     }
 
     [Fact]
+    public void Enter_does_not_take_the_mouse_buttons_from_the_game()
+    {
+        Button close = Area(_canvas, 0, 0, 100, 100).Add<Button>();
+        close.Clicked.Add(() => Pointers.IsCaptured = true);
+        Pointers.Focus = close.Object;
+        _desktop.Tap(Key.Return);
+        Assert.True(Pointers.IsCaptured);
+        close.Object.IsActive = false;
+        _desktop.Press();
+        App.Frame(0.015f);
+        Assert.True(Keys.WentDown(Key.MouseLeft));
+        _desktop.Tap(Key.Return);
+        App.Frame(0.015f);
+        Assert.True(Keys.Held(Key.MouseLeft));
+    }
+
+    [Fact]
     public void Fingers_work_side_by_side()
     {
         List<string> heard = [];
