@@ -143,6 +143,9 @@ public class LobbyTests : ClickedTest
         Game.Meta.Account kept = Account.ToRecord();
         Assert.Equal((unknown, unknown), (kept.avatar, kept.presets[0].heroId));
         Assert.Equal((unknown, unknown), (kept.presets[1].primaryWeaponId, kept.heroes[0].skinId));
+        // This is what a server gets when the player changes his team.
+        Account.Preset sent = Account.ReplacePresetDataWithHeroBoundItems(Account.Presets)[0];
+        Assert.Equal(kept.presets[0].primaryWeaponId, sent.primaryWeaponId.value);
     }
 
     [Fact]

@@ -240,9 +240,11 @@ public partial class Account
     /// <summary>−1 if no preset contains the hero.</summary>
     public int GetPresetIndexByHeroId(HeroId id) => stored._presets.FindIndex(preset => preset.heroId == id);
 
-    /// <summary>Replaces the items of each preset with the hero's own.</summary>
+    /// <summary>
+    /// Replaces the items of each preset with the hero's own. Those of a hero whom only a newer version knows remain.
+    /// </summary>
     public static List<Preset> ReplacePresetDataWithHeroBoundItems(List<Preset> presets) =>
-        [.. presets.Select(preset => GetHeroBoundPreset(preset.heroId))];
+        [.. presets.Select(preset => IsKnown(preset.heroId) ? GetHeroBoundPreset(preset.heroId) : preset)];
 
     // True if the player would gain nothing by buying the item.
 
