@@ -302,7 +302,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         // Screenshots always use the full quality.
         int finest = Math.Clamp(Quality.AntiAliasing, 0, IsSoftware ? 4 : 8);
         bool isQuick = IsSoftware && _shot == null;
-        int samples = isQuick ? Math.Min(finest, _adaptive.Samples) : finest,
+        int samples = isQuick ? 0 : finest,
             // The minimum size is only a hint that window managers can ignore.
             across = Math.Max((int)(width * (isQuick ? _adaptive.Scale : 1)), 1),
             down = Math.Max((int)(height * (isQuick ? _adaptive.Scale : 1)), 1);
@@ -319,7 +319,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
             : _cameras.FindLast(static camera => camera.Exists() && camera.Target == null);
         bool hasEffects = last != null && _effects.Find(last);
         // Without a GPU, copying the image to the window takes a tenth of the frame.
-        bool isDirect = isQuick && !hasEffects && samples == 0 && (across, down) == (width, height);
+        bool isDirect = isQuick && !hasEffects && (across, down) == (width, height);
         if (
             _main == null
             || _main.Width != across
