@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.WebSockets;
 using Game.Meta;
 
 namespace Host;
@@ -40,17 +41,33 @@ public abstract class MetaListener : IDisposable
             {
                 HttpListenerContext context = await _listener.GetContextAsync();
                 if (IsAway || context.Request.RawUrl != Path)
-                {
-                    context.Response.StatusCode = IsAway ? 503 : 404;
-                    context.Response.Close();
-                    continue;
-                }
-                MetaLink link = new(context, (await context.AcceptWebSocketAsync(null)).WebSocket);
-                _last = link;
-                _ = link.Listen((type, id, body) => OnAsked(link, type, id, body));
+                    Refuse(context, IsAway ? 503 : 404);
+                else
+                    await Accept(context);
             }
         }
         catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { }
+    }
+
+    private async Task Accept(HttpListenerContext context)
+    {
+        try
+        {
+            MetaLink link = new(context, (await context.AcceptWebSocketAsync(null)).WebSocket);
+            _last = link;
+            _ = link.Listen((type, id, body) => OnAsked(link, type, id, body));
+        }
+        // An ordinary web request, or a client that is gone already.
+        catch (Exception e) when (e is WebSocketException or IOException)
+        {
+            Refuse(context, 400);
+        }
+    }
+
+    private static void Refuse(HttpListenerContext context, int status)
+    {
+        context.Response.StatusCode = status;
+        context.Response.Close();
     }
 
     public virtual void Dispose()

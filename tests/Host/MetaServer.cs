@@ -154,10 +154,8 @@ public sealed partial class MetaServer(MatchPlan plan, int port = 0) : MetaListe
 
     private void Answer(MetaLink from, RequestType type, int id, byte[] body)
     {
-        if (!Requests.TryGetValue(type, out Func<AbstractRequest>? make))
-            throw new NotSupportedException($"{type}");
-        AbstractRequest request = make();
-        request.List(new Wire(body));
+        if (Read(type, body) is not { } request)
+            return;
         if (type != RequestType.Ping)
             Asked.Add(request);
         // The player may have lost this connection and logged in over another one since.
@@ -172,6 +170,22 @@ public sealed partial class MetaServer(MatchPlan plan, int port = 0) : MetaListe
             from.Reply(type, id, request.GetResponse());
         if (request is AuthRequest)
             TellSquad(member!);
+    }
+
+    /// <returns>Null for a message that this server doesn't know, for example from a newer game.</returns>
+    private static AbstractRequest? Read(RequestType type, byte[] body)
+    {
+        try
+        {
+            AbstractRequest request = Requests[type]();
+            request.List(new Wire(body));
+            return request;
+        }
+        catch (Exception e) when (e is KeyNotFoundException or IOException or InvalidDataException)
+        {
+            Logger.LogError($"Ignored a request of type {type}: {e.Message}");
+            return null;
+        }
     }
 
     /// <summary>Carries out a request of a player who has no game of his own.</summary>

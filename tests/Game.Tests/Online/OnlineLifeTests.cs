@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Net.WebSockets;
 using Engine;
 using Game.Meta;
 using Game.UI2;
@@ -62,6 +63,22 @@ public sealed class OnlineLifeTests : LifeTest
         Assert.True(Account.HardCurrency < before);
         Assert.Equal(Server.Player.hardCurrency, Account.HardCurrency);
         LeaveChest();
+    }
+
+    [Fact]
+    public async Task Whoever_asks_the_test_server_what_it_does_not_know_keeps_nobody_from_playing()
+    {
+        using HttpClient browser = new();
+        using ClientWebSocket stranger = new();
+        UriBuilder address = new(Server.Address) { Path = "2020101900" };
+        await stranger.ConnectAsync(address.Uri, default);
+        await stranger.SendAsync(new byte[] { 250, 1, 0, 0, 0 }, WebSocketMessageType.Binary, true, default);
+        ExpectError("Ignored a request of type 250");
+        address.Scheme = "http";
+        Assert.Equal(HttpStatusCode.BadRequest, (await browser.GetAsync(address.Uri)).StatusCode);
+        Assert.True(SpinWait.SpinUntil(() => Server.Last!.Received == 1, 60_000));
+        Server.Prepare = player => player.isTutorialScenePassed = true;
+        Enter();
     }
 
     [Fact]
