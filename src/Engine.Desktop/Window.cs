@@ -33,7 +33,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private Framebuffer? _main;
     private Vector2 _asked;
     private (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
-    private bool _captures;
+    private bool _captures,
+        _holdsPointer;
     private int _framesWithoutJumps;
     private bool _hasFocus;
     private string? _shot;
@@ -181,9 +182,13 @@ public sealed unsafe class Window : IDesktop, IDisposable
         bool hadFocus = _hasFocus;
         _hasFocus = IsWindowFocused();
         input.HasLostFocus = hadFocus && !_hasFocus;
+        // The window library tries to capture the pointer only once. That fails while a restored window isn't visible yet,
+        // or while the player holds the title bar.
+        _holdsPointer = _captures && _hasFocus && (_holdsPointer || X11.TryGrabPointer());
         Vector2 way = GetMouseDelta() * scale;
-        // A captured pointer jumps when the window loses the focus, moves or changes its size, and shortly afterwards.
-        _framesWithoutJumps = _hasFocus && !X11.HasPlaceChanged ? _framesWithoutJumps + 1 : 0;
+        // A captured pointer jumps when the window gets or loses it, moves or changes its size, and shortly afterwards.
+        bool isSteady = _hasFocus && _holdsPointer == _captures && !X11.HasPlaceChanged;
+        _framesWithoutJumps = isSteady ? _framesWithoutJumps + 1 : 0;
         X11.HasPlaceChanged = false;
         input.Movement = _framesWithoutJumps > FramesOfJumps ? new(way.X, -way.Y) : default;
         input.Wheel = GetMouseWheelMoveV();

@@ -59,6 +59,14 @@ internal static unsafe class X11
             XSync(Display, 0);
     }
 
+    /// <summary>Keeps the pointer within the game's window until that loses the focus or releases it.</summary>
+    /// <returns>False while the window isn't visible or another program holds the pointer.</returns>
+    public static bool TryGrabPointer()
+    {
+        const uint buttonsAndMotion = 1 << 2 | 1 << 3 | 1 << 6;
+        return Window == 0 || XGrabPointer(Display, Window, 1, buttonsAndMotion, 1, 1, Window, 0, 0) == 0;
+    }
+
     public static uint Atom(string name) => (uint)XInternAtom(Display, name, 0);
 
     /// <summary>Whether a window's property, a list of atoms, contains one.</summary>
@@ -152,6 +160,20 @@ internal static unsafe class X11
 
     [DllImport("libX11.so.6")]
     private static extern int XFree(void* memory);
+
+    /// <returns>0 on success.</returns>
+    [DllImport("libX11.so.6")]
+    public static extern int XGrabPointer(
+        nint display,
+        nuint window,
+        int ownerEvents,
+        uint events,
+        int pointerMode,
+        int keyboardMode,
+        nuint confineTo,
+        nuint cursor,
+        nuint time
+    );
 
     [DllImport("libX11.so.6")]
     public static extern nuint XDefaultRootWindow(nint display);

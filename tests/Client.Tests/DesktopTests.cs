@@ -73,6 +73,24 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     [Fact]
+    public void The_pointer_is_captured_as_soon_as_another_program_lets_go_of_it()
+    {
+        const int alreadyGrabbed = 1;
+        Send("search --name ^Skirmaro$ windowfocus");
+        nint other = XOpenDisplay(_screen.Display);
+        Assert.Equal(0, Grab());
+        Pointers.IsCaptured = true;
+        Run(3);
+        XUngrabPointer(other, 0);
+        XFlush(other);
+        Run(3);
+        Assert.Equal(alreadyGrabbed, Grab());
+        XCloseDisplay(other);
+
+        int Grab() => X11.XGrabPointer(other, X11.XDefaultRootWindow(other), 0, 0, 1, 1, 0, 0, 0);
+    }
+
+    [Fact]
     public void The_next_start_has_the_same_size_and_fills_the_screen_again()
     {
         Vector2 size = new(800, 450);
@@ -179,6 +197,9 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
 
     [DllImport("libX11.so.6")]
     private static extern int XUngrabKeyboard(nint display, nuint time);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XUngrabPointer(nint display, nuint time);
 
     [DllImport("libX11.so.6")]
     private static extern int XGrabKeyboard(
