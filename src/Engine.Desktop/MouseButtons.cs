@@ -7,7 +7,8 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Reports mouse clicks that are shorter than a frame, as taps on a touchpad are, and where they were made. The window
-/// library only knows the current state and position, so presses and releases are noted when the X11 events arrive.
+/// library only knows the current state and position, and the last step of the wheel, so presses, releases and steps are
+/// noted when the X11 events arrive.
 /// </summary>
 internal static unsafe class MouseButtons
 {
@@ -30,6 +31,7 @@ internal static unsafe class MouseButtons
 
     /// <summary>The buttons that are pressed after all events so far.</summary>
     private static int _received;
+    private static Vector2 _wheel;
 
     /// <summary>
     /// To be called after <see cref="X11.Connect"/>. Without X11 only the window library's state is used.
@@ -39,6 +41,7 @@ internal static unsafe class MouseButtons
         foreach (Queue<Vector2> positions in Waiting)
             positions.Clear();
         _reported = _received = 0;
+        _wheel = default;
         if (X11.Display == 0)
             return;
         _translate = X11.XESetWireToEvent(X11.Display, PressEvent, &OnButton);
@@ -70,10 +73,18 @@ internal static unsafe class MouseButtons
         return _reported;
     }
 
+    /// <summary>All steps of the wheel since the last call, y up.</summary>
+    public static Vector2 ReadWheel()
+    {
+        Vector2 steps = X11.Display == 0 ? Raylib.GetMouseWheelMoveV() : _wheel;
+        _wheel = default;
+        return steps;
+    }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int OnButton(nint display, nint translated, byte* wire)
     {
-        // X11 numbers the buttons left, middle, right, then the wheel.
+        // X11 numbers the buttons left, middle, right, then the directions of the wheel.
         int button = wire[1] switch
         {
             1 => (int)MouseButton.Left,
@@ -81,13 +92,18 @@ internal static unsafe class MouseButtons
             3 => (int)MouseButton.Right,
             _ => -1,
         };
+        bool isPress = (wire[0] & 0x7F) == PressEvent;
         if (button >= 0)
-            Enqueue(
-                1 << button,
-                Waiting[button],
-                (wire[0] & 0x7F) == PressEvent,
-                (short*)wire + PositionOffset
-            );
+            Enqueue(1 << button, Waiting[button], isPress, (short*)wire + PositionOffset);
+        else if (isPress)
+            _wheel += wire[1] switch
+            {
+                4 => Vector2.UnitY,
+                5 => -Vector2.UnitY,
+                6 => Vector2.UnitX,
+                7 => -Vector2.UnitX,
+                _ => default,
+            };
         return _translate(display, translated, wire);
     }
 

@@ -191,7 +191,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         _framesWithoutJumps = isSteady ? _framesWithoutJumps + 1 : 0;
         X11.HasPlaceChanged = false;
         input.Movement = _framesWithoutJumps > FramesOfJumps ? new(way.X, -way.Y) : default;
-        input.Wheel = GetMouseWheelMoveV();
+        input.Wheel = MouseButtons.ReadWheel();
     }
 
     /// <summary>A minimised game stands still, after a frame in which its components learn of the pause.</summary>

@@ -91,6 +91,21 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     [Fact]
+    public void Every_step_of_the_wheel_counts_even_during_a_long_frame()
+    {
+        (int x, int y) = _window.OnScreen(_window.Size / 2);
+        Send($"mousemove {x} {y}");
+        _screen.Send("click --repeat 5 --delay 5 5");
+        float way = 0;
+        for (int i = 0; i < 5; i++)
+        {
+            Run(1);
+            way += Pointers.Mouse.Wheel.Y;
+        }
+        Assert.Equal(-5, way);
+    }
+
+    [Fact]
     public void The_next_start_has_the_same_size_and_fills_the_screen_again()
     {
         Vector2 size = new(800, 450);
