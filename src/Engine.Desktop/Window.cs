@@ -22,7 +22,10 @@ public sealed unsafe class Window : IDesktop, IDisposable
     /// <summary>As at the start, when the window manager places the window.</summary>
     private const int FewSizes = 5;
 
-    private const int FramesOfJumps = 3;
+    /// <summary>
+    /// Frames after a change of the window's focus, place or size in which input may still come from that change.
+    /// </summary>
+    private const int FramesOfChange = 3;
 
     private readonly Renderer _renderer;
     private readonly ScreenEffects _effects;
@@ -35,8 +38,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
     private bool _captures,
         _holdsPointer;
-    private int _framesWithoutJumps;
-    private bool _hasFocus;
+    private int _framesWithFocus,
+        _framesWithoutJumps;
     private string? _shot;
     private readonly AdaptiveQuality _adaptive = new();
     private readonly WindowMemory _memory = new();
@@ -179,18 +182,19 @@ public sealed unsafe class Window : IDesktop, IDisposable
             if (i > 0 || touch != at)
                 input.Pointers.Add(new(GetTouchPointId(i) + 1, new(touch.X, Size.Y - touch.Y), 1));
         }
-        bool hadFocus = _hasFocus;
-        _hasFocus = IsWindowFocused();
-        input.HasLostFocus = hadFocus && !_hasFocus;
+        bool hasFocus = IsWindowFocused();
+        input.HasLostFocus = _framesWithFocus > 0 && !hasFocus;
+        _framesWithFocus = hasFocus ? _framesWithFocus + 1 : 0;
+        input.LacksFocus = _framesWithFocus <= FramesOfChange;
         // The window library tries to capture the pointer only once. That fails while a restored window isn't visible yet,
         // or while the player holds the title bar.
-        _holdsPointer = _captures && _hasFocus && (_holdsPointer || X11.TryGrabPointer());
+        _holdsPointer = _captures && hasFocus && (_holdsPointer || X11.TryGrabPointer());
         Vector2 way = GetMouseDelta() * scale;
         // A captured pointer jumps when the window gets or loses it, moves or changes its size, and shortly afterwards.
-        bool isSteady = _hasFocus && _holdsPointer == _captures && !X11.HasPlaceChanged;
+        bool isSteady = hasFocus && _holdsPointer == _captures && !X11.HasPlaceChanged;
         _framesWithoutJumps = isSteady ? _framesWithoutJumps + 1 : 0;
         X11.HasPlaceChanged = false;
-        input.Movement = _framesWithoutJumps > FramesOfJumps ? new(way.X, -way.Y) : default;
+        input.Movement = _framesWithoutJumps > FramesOfChange ? new(way.X, -way.Y) : default;
         input.Wheel = MouseButtons.ReadWheel();
     }
 

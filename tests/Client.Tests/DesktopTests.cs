@@ -91,6 +91,20 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     [Fact]
+    public void A_click_that_returns_to_the_window_does_not_reach_the_game()
+    {
+        Pointers.IsCaptured = true;
+        // No window has the focus.
+        Send("windowfocus 0");
+        Send("search --name ^Skirmaro$ windowfocus mousedown 1");
+        Assert.False(Keys.Held(Key.MouseLeft));
+        Send("mouseup 1");
+        Send("mousedown 1");
+        Assert.True(Keys.Held(Key.MouseLeft));
+        Send("mouseup 1");
+    }
+
+    [Fact]
     public void Every_step_of_the_wheel_counts_even_during_a_long_frame()
     {
         (int x, int y) = _window.OnScreen(_window.Size / 2);

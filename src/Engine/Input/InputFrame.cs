@@ -30,6 +30,11 @@ public sealed class InputFrame
     /// </summary>
     public bool HasLostFocus { get; set; }
 
+    /// <summary>
+    /// The window doesn't have the focus or has only just got it, perhaps by a click that wasn't meant for the game.
+    /// </summary>
+    public bool LacksFocus { get; set; }
+
     public IReadOnlyList<KeyEvent> Events => _events;
 
     public void Clear()
@@ -38,7 +43,7 @@ public sealed class InputFrame
         _events.Clear();
         Array.Clear(_held);
         Movement = Wheel = Vector2.Zero;
-        HasLostFocus = false;
+        HasLostFocus = LacksFocus = false;
     }
 
     public bool IsHeld(Key key) => (uint)key < (uint)_held.Length && _held[(int)key];

@@ -104,12 +104,12 @@ public static class Pointers
 
     /// <summary>
     /// The mouse buttons that are held while the pointer is captured. Whoever quickly clicks a control that starts the game
-    /// doesn't mean the game with his last click.
+    /// doesn't mean the game with his last click, nor does who returns to the window by clicking into it.
     /// </summary>
     private static int ButtonsAsKeys()
     {
         int held = IsCaptured && Input.Pointers.Count > 0 ? Input.Pointers[0].Buttons : 0;
-        if (_presses is { IsRunning: true, IsByKey: false })
+        if (Input.LacksFocus || _presses is { IsRunning: true, IsByKey: false })
             _ignoredButtons |= held;
         _ignoredButtons &= held;
         return held & ~_ignoredButtons;
