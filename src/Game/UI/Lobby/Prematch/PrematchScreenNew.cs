@@ -122,12 +122,17 @@ public sealed class PrematchScreenNew : AbstractScreen2
             ? UINotificationsConfig.Instance.GetLocalizedGameModeText(mission) ?? ""
             : TextsManager.GetText(level.description);
         _mapBackground.Sprite = level?.mapBackground;
-        Vector2 screen = Object.Get<UiRect>()!.Rect.Size;
-        _mapBackground.Object.Get<UiRect>()!.Size =
-            new Vector2(16, 9) * Math.Max(screen.X / 16, screen.Y / 9);
+        FitMap();
         _mapBackground.Object.IsActive = level?.mapBackground.Exists() == true;
         SetPresetsActive(data.CanSelectPresets && mission != LevelData.MissionType.Tutorial);
         FillTeams(match);
+    }
+
+    /// <summary>The picture fills the window; what doesn't fit is cut off.</summary>
+    private void FitMap()
+    {
+        Vector2 screen = Object.Get<UiRect>()!.Rect.Size;
+        _mapBackground.Rect.Size = new Vector2(16, 9) * Math.Max(screen.X / 16, screen.Y / 9);
     }
 
     private void FillTeams(MatchInfo match)
@@ -236,6 +241,8 @@ public sealed class PrematchScreenNew : AbstractScreen2
         base.UpdateScreen();
         if (!isScreenEnabled)
             return;
+        // The window may be resized meanwhile.
+        FitMap();
         ClientManager session = ClientManager.Instance;
         if (!_offline && session.IsReadyToShowClientMatchTimer)
             ShowTime(session.ClientReadyTimeUTC - Clock.Utc, session.WaitGameStartDuration);
