@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Reflection;
 using Engine;
+using Game.UI;
 using Game.UI.GameScreenComponents;
 
 namespace Game.Tests;
@@ -13,6 +14,19 @@ public sealed class HudNewsTests : BattleScreenTest
         List<SoundSource> sources = [];
         Scenes.FindAll(sources);
         return sources.Exists(s => s.IsPlaying && s.Sound?.AssetName == sound);
+    }
+
+    [Fact]
+    public void The_end_of_a_battle_shows_no_empty_notice()
+    {
+        StartAlone();
+        KillStreakInfo notice = Part<KillStreakInfo>();
+        notice.OnGameOver();
+        for (int frame = 0; frame < 10; frame++)
+        {
+            App.Frame(0.01f);
+            Assert.Equal(0, notice.Object.Get<CustomCanvasGroup>()!.Alpha);
+        }
     }
 
     [Fact]

@@ -123,7 +123,7 @@ public sealed class KillStreakInfo : GameScreenComponent
         RaiseShowEnded();
         _infoState = InfoState.Idle;
         _isGameOver = false;
-        _customCanvasGroup.SetActive(false, immediately, false);
+        _customCanvasGroup.SetActive(false, immediately, check: !immediately);
         _rectTransform.AnchoredPosition = _startPosition;
         Object.LocalScale = _startScale;
     }
