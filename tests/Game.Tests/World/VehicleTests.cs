@@ -109,6 +109,22 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void Passes_close_to_another_vehicle_and_a_barrel_without_harm()
+    {
+        Vehicle parked = Put("vehicles/Pickup", Middle + new Vector3(2.6f, 0.3f, -10)).Get<Vehicle>()!;
+        SceneObject barrel = Put("props/Barrel", Middle + new Vector3(-1.5f, 0, -10));
+        Wait(1);
+        for (int i = 0; i < 60; i++)
+        {
+            _pickup.Get<Body>()!.Velocity = new(0, 0, 9);
+            Wait(0.03f);
+        }
+        Assert.True(_pickup.Position.Z > parked.Object.Position.Z);
+        Assert.Equal((6000, 6000), (_vehicle.Health.GetValue(), parked.Health.GetValue()));
+        Assert.True(barrel.IsActive);
+    }
+
+    [Fact]
     public void Falls_when_what_it_was_parked_on_is_pushed_away()
     {
         SceneObject slab = new("Slab") { Position = Middle + new Vector3(20, 0.5f, 0) };

@@ -95,7 +95,12 @@ public abstract partial class DestructibleObjectBase : Component, IChecked
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (NetworkEnviroment.IsClient || other.Object.GetAbove<Vehicle>() is not { } vehicle)
+        // A vehicle's triggers reach beyond its body: those that let bullets hit its wheels, for example.
+        if (
+            NetworkEnviroment.IsClient
+            || other.IsTrigger
+            || other.Object.GetAbove<Vehicle>() is not { } vehicle
+        )
             return;
         if (vehicle.IsTank || !UseVehicleTriggerOnlyForTank)
             Destruct();
