@@ -219,6 +219,34 @@ public sealed class SquadTests : LifeTest
     }
 
     [Fact]
+    public void Who_has_left_a_match_chooses_among_the_friends_who_have_invited_him_meanwhile()
+    {
+        Click("Play");
+        UntilScreen(UIScreens.HUDScreen, 20);
+        foreach (string friend in (string[])[Leader, Rival, Rival])
+            Invite(friend);
+        Wait(1);
+        Session.LeaveMatch(false);
+        Until(() => Message != null, "nobody invites him", 16);
+        Until(() => Message == null, "the last friend asks forever", 16);
+        Until(() => Message != null, "the first friend doesn't ask", 1);
+        Wait(1);
+        Answer(Key.Return);
+        Wait(1);
+        Assert.Equal([_leaderId, Me], Squad);
+
+        // Once he has chosen, nobody else asks.
+        Invite(Rival);
+        Until(() => Message != null, "the last friend can't ask again", 16);
+        Invite("late");
+        Wait(1);
+        Answer(Key.Return);
+        Wait(16);
+        Assert.Null(Message);
+        Assert.Equal(Server.GetSquad(Server.Act(Rival, new GetNewsRequest())), Squad);
+    }
+
+    [Fact]
     public void A_search_that_begins_while_his_game_starts_waits_for_the_first_screen()
     {
         JoinLeader();

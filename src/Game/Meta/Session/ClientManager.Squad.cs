@@ -117,9 +117,11 @@ public sealed partial class ClientManager
             answer =>
             {
                 screens?.HideDialogMessage();
-                if (answer.type != StopMatchmakingRequest.ResponseType.Success)
+                if (answer.type == StopMatchmakingRequest.ResponseType.Success)
+                    _squadEvents.EndSearch();
+                // A match has just been found for him. One that he has left doesn't keep him from joining.
+                else if (_state != ClientState.Idle || _squadEvents.HasSearch)
                     return;
-                _squadEvents.EndSearch();
                 Group.Instance.RespondToGroupInvite(invite.group.groupId, true, Tell, null);
             },
             () =>
@@ -131,7 +133,9 @@ public sealed partial class ClientManager
 
         void Tell(RespondToGroupInviteRequest.ResultType result, GroupInfo? _)
         {
-            if (result != RespondToGroupInviteRequest.ResultType.Success)
+            if (result == RespondToGroupInviteRequest.ResultType.Success)
+                _squadEvents.OnJoined();
+            else
                 screens?.ShowDialogMessage(
                     TextsManager.GetText(
                         result == RespondToGroupInviteRequest.ResultType.GroupIsFull

@@ -3,7 +3,7 @@ using Game.Meta;
 namespace Game;
 
 /// <summary>
-/// What waits here until the player is free for it: the search or match of the squad's leader, an invitation to a squad,
+/// What waits here until the player is free for it: the search or match of the squad's leader, invitations to squads,
 /// and the message that he was removed from one. Everything that ends the waiting earlier is in this class.
 /// </summary>
 internal sealed class PendingSquadEvents
@@ -15,11 +15,14 @@ internal sealed class PendingSquadEvents
     /// <summary>The squad whose leader searches.</summary>
     private string? _squadId;
 
-    private GroupInviteEvent? _invite;
+    /// <summary>The invitations without an answer, the newest last.</summary>
+    private readonly List<GroupInviteEvent> _invites = [];
 
-    /// <summary>When to show the invitation, or when its dialog closes by itself.</summary>
+    /// <summary>The invitation whose dialog is open.</summary>
+    private GroupInviteEvent? _shownInvite;
+
+    /// <summary>When to show the next invitation, or when the open dialog closes by itself.</summary>
     private double _inviteTime;
-    private bool _isInviteShown;
 
     /// <summary>The player was removed from his squad and hasn't read that yet.</summary>
     private bool _isRemovalUnread;
@@ -54,7 +57,14 @@ internal sealed class PendingSquadEvents
                 EndSearch();
                 break;
             case GroupInviteEvent invite:
-                (_invite, _inviteTime, _isInviteShown) = (invite, Clock.Now, false);
+                // A friend who invites him again may have another squad by now.
+                _invites.RemoveAll(earlier =>
+                    earlier.group.groupId == invite.group.groupId
+                    || earlier.inviter.playerId == invite.inviter.playerId
+                );
+                _invites.Add(invite);
+                if (_shownInvite == null)
+                    _inviteTime = Clock.Now;
                 break;
             case GroupKickEvent:
                 _isRemovalUnread = true;
@@ -81,15 +91,21 @@ internal sealed class PendingSquadEvents
     public GroupInviteEvent? GetInviteToShow(bool isFree)
     {
         // The dialog closes when a search begins, and the invitation waits again.
-        _isInviteShown &= isFree;
+        if (!isFree)
+            _shownInvite = null;
         if (Clock.Now < _inviteTime)
             return null;
-        // It was open all the time, or another member's invitation has brought him into this squad.
-        if (_isInviteShown || _invite?.group.groupId == GetSquadId())
-            _invite = null;
+        if (_shownInvite != null)
+        {
+            // It was open all the time. Its dialog closes later in this frame.
+            OnAnswered(_shownInvite);
+            return null;
+        }
+        // Another member's invitation has brought him into this squad.
+        _invites.RemoveAll(invite => invite.group.groupId == GetSquadId());
         _inviteTime = Clock.Now + InviteTime;
-        _isInviteShown = _invite != null && isFree && !UI2.DialogMessageScreen.IsModal;
-        return _isInviteShown ? _invite : null;
+        _shownInvite = isFree && !UI2.DialogMessageScreen.IsModal ? _invites.LastOrDefault() : null;
+        return _shownInvite;
     }
 
     /// <summary>The player should read that he was removed, unless he has joined another squad meanwhile.</summary>
@@ -103,7 +119,11 @@ internal sealed class PendingSquadEvents
 
     public void OnAnswered(GroupInviteEvent invite)
     {
-        if (_invite == invite)
-            _invite = null;
+        _invites.Remove(invite);
+        if (_shownInvite == invite)
+            _shownInvite = null;
     }
+
+    /// <summary>He has chosen one of the squads that had invited him.</summary>
+    public void OnJoined() => _invites.Clear();
 }
