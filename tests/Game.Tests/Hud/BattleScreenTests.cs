@@ -542,6 +542,27 @@ public class BattleScreenTests : BattleScreenTest
     }
 
     [Fact]
+    public void Pointers_keep_off_the_heroes_with_whom_a_player_can_return()
+    {
+        StartAlone("Domination").Health.SetValue(0, ImpactDealer.Physics, true);
+        RunUntil(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 2);
+        Run(0.1f);
+        SceneObject screen = GameUI.GetScreenByType<KillInfoScreen>()!.Object;
+        Compass compass = screen.GetBelow<Compass>()!;
+        List<HeroCard> cards = [];
+        screen.GetAll(cards, Search.Below);
+        Assert.Equal(3, cards.Count);
+        UiRect canvas = compass.canvasRectTransform;
+        for (float x = -0.5f; x <= 0.5f; x += 0.05f)
+        for (float y = -0.5f; y <= 0.5f; y += 0.05f)
+        {
+            Vector2 at = compass.KeepClear(new Vector2(x, y) * canvas.Rect.Size);
+            Vector3 seen = canvas.Object.ToWorld(new(canvas.Rect.Center + at, 0));
+            Assert.DoesNotContain(cards, card => card.Object.Get<UiRect>()!.Contains(new(seen.X, seen.Y)));
+        }
+    }
+
+    [Fact]
     public void A_spectator_sees_what_a_hero_has_ready_and_presses_nothing()
     {
         Start(isBot: false);
