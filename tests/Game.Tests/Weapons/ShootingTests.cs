@@ -116,7 +116,8 @@ public class ShootingTests : QuayTest
     [InlineData(1, true, true)] // Sandbags.
     [InlineData(1.1f, true, false)] // A barrel.
     [InlineData(1.2f, true, false)] // A crate.
-    [InlineData(1.4f, false, false)] // A car.
+    [InlineData(1.3f, true, false)] // A car.
+    [InlineData(1.5f, false, false)] // A petrol pump.
     public void Behind_cover_everybody_hits_or_holds_his_fire(
         float height,
         bool hitsStanding,
@@ -163,6 +164,24 @@ public class ShootingTests : QuayTest
                 Assert.True(hits == _enemy.Health.GetValue() < Health, $"{gun}, {moment}: {!hits}");
                 Assert.Equal(hits, weapon.syncData.clipCapacity < weapon.ClipCapacity);
             }
+        }
+    }
+
+    /// <summary>If a car hid just the eyes of whoever stands behind it, he would be shot and couldn't fire back.</summary>
+    [Fact]
+    public void Over_a_parked_car_both_hit_each_other()
+    {
+        _owner.BattleEntity.isTarget = true;
+        foreach (string name in (string[])["Car", "CarRed", "CarYellow"])
+        {
+            SceneObject car = Assets.Get<SceneObject>("props/" + name).Clone();
+            car.Position = Quay + new Vector3(1.4f, 0, 0);
+            Face(8);
+            _enemy.input.Direction = 270;
+            Run(3);
+            Assert.True(_owner.Health.GetValue() < Health, $"{name} hides him");
+            Assert.True(_enemy.Health.GetValue() < Health, $"behind {name} he holds his fire");
+            car.DestroyNow();
         }
     }
 
