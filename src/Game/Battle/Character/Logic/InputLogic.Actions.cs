@@ -151,7 +151,7 @@ public sealed partial class InputLogic
 
     private void ChangeSeats()
     {
-        if (_c.CurrentControllable?.SwitchableEntrance.OrNull() is { } entrance)
+        if (_c.IsInsideVehicle() && _c.CurrentControllable?.SwitchableEntrance.OrNull() is { } entrance)
             _c.controllable.UseControllableEntrance(entrance);
     }
 
