@@ -16,6 +16,9 @@ public sealed class ControllerLogic : AbstractLogic
     /// </summary>
     private const float Nudge = 0.01f;
 
+    /// <summary>A vehicle that is slower than this counts as parked, in metres per second.</summary>
+    private const float ParkedSpeed = 0.2f;
+
     /// <summary>The largest collider: objects that touch it push the character.</summary>
     [Authored]
     private CharacterCapsule _outerCapsule = null!;
@@ -24,7 +27,7 @@ public sealed class ControllerLogic : AbstractLogic
     [Authored]
     private CharacterCapsule _innerCapsule = null!;
 
-    /// <summary>The smallest collider: any vehicle that touches it kills the character.</summary>
+    /// <summary>The smallest collider: any moving vehicle that touches it kills the character.</summary>
     [Authored]
     private CharacterCapsule _deathCapsule = null!;
 
@@ -286,9 +289,16 @@ public sealed class ControllerLogic : AbstractLogic
 
     private void RunOver(Collider other)
     {
-        if (!IsHarmless(other) && (IsVehicleCollider(other) || IsFatalVehicleVelocity(other)))
+        if (
+            !IsHarmless(other)
+            && (IsVehicleCollider(other) && IsMoving(other) || IsFatalVehicleVelocity(other))
+        )
             _c.Health.SetValue(0, GetDealer(other, other.GetMaterial().OrNull()));
     }
+
+    /// <summary>A parked vehicle runs nobody over, even if it sways because somebody rolls on its roof.</summary>
+    private bool IsMoving(Collider other) =>
+        other.Body is { } body && body.VelocityAt(_c.Object.Position).Length() > ParkedSpeed;
 
     /// <summary>Whether a collider belongs to a vehicle.</summary>
     public static bool IsVehicleCollider(Collider other) =>
