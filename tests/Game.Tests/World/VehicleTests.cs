@@ -125,6 +125,69 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void Moves_smoothly_to_his_seat_to_the_other_one_and_out()
+    {
+        Hero.Object.Position = Middle + new Vector3(-1.7f, 0, -19.8f);
+        Drive(0.2f, default);
+        Vector3 last = Hero.Object.Position;
+        void Climb(PlayerActionInput start, Controllable? seat)
+        {
+            Drive(0.03f, default, start);
+            for (int i = 0; i < 50; i++)
+            {
+                Assert.InRange(Vector3.Distance(last, Hero.Object.Position), 0, 0.2f);
+                last = Hero.Object.Position;
+                // Nobody changes seats before he sits.
+                Drive(0.03f, default, new() { actionButton = i == 3 });
+            }
+            Assert.Same(seat, Hero.CurrentControllable);
+        }
+
+        Climb(new() { contextButton = true }, _vehicle.Seats[0]);
+        Climb(new() { actionButton = true }, _vehicle.Seats[1]);
+        Climb(new() { contextButton = true }, null);
+        Assert.InRange(Hero.Object.Position.X - _pickup.Position.X, 1.4f, 2);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    public void Gets_out_where_neither_another_vehicle_nor_a_wall_is_in_the_way(int seat, bool isWalled)
+    {
+        GetIn();
+        if (seat == 1)
+            Drive(2, default, new() { actionButton = true });
+        Vector3 beside = new(seat == 0 ? -2.5f : 2.5f, 0, 0);
+        Put("vehicles/Pickup", _pickup.Position + beside);
+        if (isWalled)
+            new SceneObject("Wall") { Position = _pickup.Position - beside }
+                .Add<Box>()
+                .Size = new(2, 6, 12);
+        Drive(1, default);
+        Hero.Health.SetImmune(0);
+        Drive(2, default, new() { contextButton = true });
+        Assert.Null(Hero.CurrentControllable);
+        Assert.False(Hero.IsDead);
+        Vector3 place = _pickup.ToLocal(Hero.Object.Position);
+        if (isWalled)
+            Assert.InRange(MathF.Abs(place.Z), 2.6f, 4);
+        else
+            Assert.InRange(place.X * -MathF.Sign(beside.X), 1.4f, 2);
+    }
+
+    [Fact]
+    public void Nobody_dies_when_he_rolls_on_the_roof_of_a_parked_vehicle()
+    {
+        Hero.Object.Position = _pickup.Position + new Vector3(0, 1.6f, -1.5f);
+        Drive(0.5f, default);
+        Hero.Health.SetImmune(0);
+        Drive(1, default, new() { dashButton = true });
+        Assert.False(Hero.IsDead);
+    }
+
+    [Fact]
     public void Falls_when_what_it_was_parked_on_is_pushed_away()
     {
         SceneObject slab = new("Slab") { Position = Middle + new Vector3(20, 0.5f, 0) };

@@ -16,8 +16,8 @@ public sealed class CharacterConstraint : FastBehaviour
     private float _timer;
     private Vector3 _offset;
 
-    /// <summary>The vector from the parent to the ground below it.</summary>
-    private Vector3 _lift;
+    /// <summary>The vector from the parent to the place where the character is held.</summary>
+    private Vector3 _shift;
     private bool _isBlended;
 
     protected override void OnWake()
@@ -43,19 +43,20 @@ public sealed class CharacterConstraint : FastBehaviour
     }
 
     /// <summary>Attaches the character to an object, or detaches him if <paramref name="parent"/> is null.</summary>
-    public void SetParent(SceneObject? parent, float blendTime, bool checkGround)
+    /// <param name="shift">The vector from the object to where he is held.</param>
+    public void SetParent(SceneObject? parent, float blendTime, bool checkGround, Vector3 shift = default)
     {
         _parent = parent;
         Object.SetParent(null, true);
         if (!parent.Exists())
             return;
         LayerMask ground = GameplayConfig.Instance.characterControllerCastLayer;
-        _lift =
+        _shift =
             checkGround
-            && Physics.Ray(parent.Position, -Vector3.UnitY, GroundReach, ground, false, out Hit hit)
+            && Physics.Ray(parent.Position + shift, -Vector3.UnitY, GroundReach, ground, false, out Hit hit)
                 ? hit.Point - parent.Position
-                : default;
-        _root.Position = parent.Position + _lift;
+                : shift;
+        _root.Position = parent.Position + _shift;
         _root.Rotation = parent.Rotation;
         _isBlended = blendTime == 0;
         _blendTime = blendTime;
@@ -82,7 +83,7 @@ public sealed class CharacterConstraint : FastBehaviour
         }
         if (!_parent.Exists())
             return;
-        _root.Position = _parent.Position + _lift + (_isBlended ? _offset : _offset * _timer / _blendTime);
+        _root.Position = _parent.Position + _shift + (_isBlended ? _offset : _offset * _timer / _blendTime);
         _root.Rotation = _parent.Rotation;
     }
 }

@@ -5,6 +5,15 @@ namespace Game.CharacterLogic;
 /// <summary>Lets the character enter and leave vehicles and mounted guns.</summary>
 public sealed class ControllableLogic : AbstractLogic
 {
+    /// <summary>How long he moves from his seat to the place beside it, in seconds.</summary>
+    private const float WayOut = 0.45f;
+
+    /// <summary>
+    /// Places beside a vehicle in the order of preference: degrees from the usual one, and how many times as far away.
+    /// Vehicles are longer than wide.
+    /// </summary>
+    private static readonly (float Turn, float Distance)[] Exits = [(0, 1), (180, 1), (90, 2), (-90, 2)];
+
     private static readonly List<ControllableEntrance> Found = [];
 
     public SyncData sync;
@@ -250,6 +259,7 @@ public sealed class ControllableLogic : AbstractLogic
             (shouldExitFast ? _c.animatorLogic.rolloutParam : _c.animatorLogic.unmountParam).Name
         );
         _c.reload.FinishReload();
+        MoveBeside(controllable, WayOut);
     }
 
     /// <summary>Called when the animation of leaving has ended.</summary>
@@ -263,16 +273,9 @@ public sealed class ControllableLogic : AbstractLogic
             return;
         }
         Controllable? controllable = sync.controllable.OrNull();
-        if (controllable?.ExitOverrideTransform.OrNull() is { } exit)
-        {
-            Vector3 seat = _c.Object.Position,
-                way = controllable.Root.ToLocal(exit.Position),
-                otherSide = controllable.Root.ToWorld(way with { X = -way.X, Z = -way.Z });
-            _c.Constraint.SetParent(exit, 0, true);
-            // Beside the level's edge, he would get out of the level.
-            if (IsBehindWall(seat, _c.Object.Position) && !IsBehindWall(seat, otherSide))
-                _c.Object.Position = otherSide;
-        }
+        // A moving vehicle may have come to a wall in the meantime.
+        if (controllable != null && !HasRoom(controllable.Root.Position, _c.Object.Position))
+            MoveBeside(controllable, 0);
         _c.Controller.IsEnabled = true;
         _c.Object.Rotation = Ease.FromAngles(0, _c.Object.Angles.Y, 0);
         _c.Constraint.SetParent(null, 0, false);
@@ -289,13 +292,35 @@ public sealed class ControllableLogic : AbstractLogic
         _c.movement.sync.isCrouching = false;
     }
 
-    /// <summary>Whether a wall stands between the seat and a place beside the vehicle, or too close to that place.</summary>
-    private bool IsBehindWall(Vector3 seat, Vector3 place)
+    /// <summary>
+    /// Moves him to the ground beside the vehicle, where no wall and no other vehicle is in the way. If there is no such
+    /// place, he gets out at the usual one.
+    /// </summary>
+    private void MoveBeside(Controllable controllable, float time)
     {
-        Vector3 way = Vector3.Normalize(place - seat) * _c.Controller.Radius;
+        if (controllable.ExitOverrideTransform.OrNull() is not { } exit)
+            return;
+        SceneObject vehicle = controllable.Root;
+        Vector3 way = vehicle.ToLocal(exit.Position),
+            shift = default;
+        foreach ((float turn, float distance) in Exits)
+        {
+            Vector3 place = vehicle.ToWorld(Vector3.Transform(way, Ease.FromAngles(0, turn, 0)) * distance);
+            if (!HasRoom(vehicle.Position, place))
+                continue;
+            shift = place - exit.Position;
+            break;
+        }
+        _c.Constraint.SetParent(exit, time, true, shift);
+    }
+
+    /// <summary>Whether he can stand at a place beside the vehicle, and no wall separates it from the vehicle.</summary>
+    private bool HasRoom(Vector3 middle, Vector3 place)
+    {
+        Mover mover = _c.Controller;
         LayerMask walls = DestructionConfig.Instance.StaticCollisionLayer;
-        return Physics.Line(seat + Vector3.UnitY, place + way + Vector3.UnitY, walls, false, out Hit hit)
-            && MathF.Abs(hit.Normal.Y) < 0.5f;
+        return !Physics.Touches(Probe.Sphere(place + Vector3.UnitY, mover.Radius), mover.Mask, false)
+            && !Physics.Line(middle + Vector3.UnitY, place + Vector3.UnitY, walls, false, out _);
     }
 
     public struct SyncData : IRecord
