@@ -53,14 +53,14 @@ public class WireTests : GameTest
             (new UpdateAccountByTimerRequest(AccountTimerType.Shop, ""), "560000000004007368" + "6F700000"),
         ];
         Assert.All(cases, item => Assert.Equal(item.bytes, Write(item.request)));
-        Assert.Equal(
-            5 + 33,
-            new UpdatePresetsRequest { presets = [new(), new(), new()] }
-                .Serialize()
-                .Length - 0
-        );
+        UpdatePresetsRequest presets = new() { presets = [new(), new(), new()] };
+        Assert.Equal(5 + 33, presets.Serialize().Length);
         Assert.Equal(5 + 12, new ChangeSelectedEmojiRequest().Serialize().Length);
     }
+
+    [Fact]
+    public void Every_event_of_the_server_is_understood() =>
+        Assert.All(Enum.GetValues<EventType>(), type => Assert.Equal(type, Events.Make(type)?.Type));
 
     [Fact]
     public void Answers_end_where_their_result_says()
