@@ -79,18 +79,14 @@ public sealed partial class MetaServer
                 Leave(member);
                 return true;
             case KickGroupMemberRequest kick:
-                Lead(
-                    (GroupResponse<KickGroupMemberRequest.ResultType>)kick.GetResponse(),
-                    member,
-                    kick.memberId,
-                    Remove
-                );
+                Lead(member, kick, kick.memberId, KickGroupMemberRequest.ResultType.NotPermitted, Remove);
                 return true;
             case ChangeGroupLeaderRequest change:
                 Lead(
-                    (GroupResponse<ChangeGroupLeaderRequest.ResultType>)change.GetResponse(),
                     member,
+                    change,
                     change.memberId,
+                    ChangeGroupLeaderRequest.ResultType.NotPermitted,
                     next =>
                     {
                         Squad squad = SquadOf(next)!;
@@ -139,16 +135,18 @@ public sealed partial class MetaServer
 
     /// <summary>Carries out the leader's order about a member, or refuses it if the player doesn't lead.</summary>
     private void Lead<TResult>(
-        GroupResponse<TResult> response,
         Member leader,
+        AbstractRequest request,
         string memberId,
+        TResult refusal,
         Action<Member> order
     )
         where TResult : struct, Enum
     {
+        GroupResponse<TResult> response = (GroupResponse<TResult>)request.GetResponse();
         Squad? squad = SquadOf(leader);
         if (squad?.Members[0] != leader || SquadOf(Find(memberId)) != squad)
-            response.result = Enum.GetValues<TResult>()[1];
+            response.result = refusal;
         else
             order(Find(memberId));
         response.groupInfo = squad?.Describe() ?? new() { leader = leader.Describe() };

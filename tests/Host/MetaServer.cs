@@ -110,14 +110,10 @@ public sealed partial class MetaServer(MatchPlan plan, int port = 0) : MetaListe
             _due.Dequeue();
             act();
         }
-        foreach (
-            (Task<HostProcess> start, Member[] members) starting in _starting.FindAll(starting =>
-                starting.start.IsCompleted
-            )
-        )
+        foreach ((Task<HostProcess> start, Member[] members) in _starting.FindAll(s => s.start.IsCompleted))
         {
-            _starting.Remove(starting);
-            Open(starting.start.Result, starting.members);
+            _starting.Remove((start, members));
+            Open(start.Result, members);
         }
         _battles.ForEach(Advance);
         foreach (Battle battle in _battles.FindAll(battle => battle.Closing <= Clock.Real))

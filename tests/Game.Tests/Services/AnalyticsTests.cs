@@ -170,7 +170,6 @@ public sealed class AnalyticsTests : GameTest, IAnalyticsTransport
         }
     }
 
-    /// <summary>Regression: in offline matches, selecting another preset ended the respawn.</summary>
     [Fact]
     public void Presets_can_be_changed_in_an_offline_battle()
     {
