@@ -91,4 +91,20 @@ public class PerkTests : GameTest
         );
         Assert.Equal(1.5f, _juno.buffLogic.GetAbilityBuffedMultiplier(BuffData.Type.HealthRegenMultiplier));
     }
+
+    [Fact]
+    public void Nothing_slows_who_is_unmoved_not_even_a_flag()
+    {
+        Get("Unmoved").ApplyPerk(_mira, PerkActivationType.CharacterInit);
+        Assert.All(AbilitiesConfig.Instance.buffs, row =>
+        {
+            _mira.buffLogic.Clear();
+            _mira.buffLogic.ApplyBuff(
+                row.id,
+                NetworkEnviroment.TimeManager.CurrentTime,
+                new(_otto, null, DamageType.None)
+            );
+            Assert.True(_mira.buffLogic.GetBuffedValue(1, 10, BuffData.Type.Movement) >= 1);
+        });
+    }
 }
