@@ -272,6 +272,23 @@ public sealed class AbilityTests : QuayTest
         }
     }
 
+    [Theory]
+    [InlineData("ThickSkin", true)]
+    [InlineData("Dash", false)]
+    public void The_quest_about_abilities_counts_them_but_no_dashes(string ability, bool isCounted)
+    {
+        const int Quest = 14;
+        Game.Meta.Account record = Account.Instance.ToRecord();
+        record.quests = [new() { id = Quest, period = QuestsPoolData.QuestPeriod.Daily }];
+        Account.Instance.Init(record, true);
+        Skill skill = Learn(ability);
+        for (int i = 0; i < 12; i++)
+            skill.Use(_owner, 1);
+        BattleManager.Instance.DebugFinishBattle(_owner.GetTeamId());
+        RunUntil(() => ClientManager.Instance.State != ClientState.Playing);
+        Assert.Equal(isCounted, Account.Instance.IsReadyQuest(new(Quest)));
+    }
+
     [Fact]
     public void A_dash_shakes_the_swarm_off_and_nothing_else()
     {

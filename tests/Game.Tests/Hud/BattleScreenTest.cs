@@ -72,9 +72,13 @@ public abstract class BattleScreenTest : GameTest
         return [.. texts];
     }
 
-    protected static void Kill(Game.Character victim, Game.Character killer)
+    protected static void Kill(
+        Game.Character victim,
+        Game.Character killer,
+        DamageType type = DamageType.AssaultRifle
+    )
     {
         victim.Health.SetImmune(0);
-        victim.Health.SetValue(0, new(killer, null, DamageType.AssaultRifle), true);
+        victim.Health.SetValue(0, new(killer, null, type), true);
     }
 }

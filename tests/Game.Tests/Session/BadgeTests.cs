@@ -1,6 +1,7 @@
 using Engine;
 using Game.Meta;
 using Host;
+using Metric = Game.GameResultConfig.LeaderMetricType;
 
 namespace Game.Tests;
 
@@ -33,9 +34,7 @@ public class BadgeTests : BattleScreenTest
     public void Whoever_stays_in_the_zones_earns_a_badge_and_a_title()
     {
         Game.Character hero = StartAlone("ZoneControl"),
-            friend = BattleManager.Instance.Characters.First(other =>
-                other.Player != hero.Player && other.IsFriend(hero)
-            );
+            friend = FindFriend(hero);
         foreach (Game.Character enemy in BattleManager.Instance.GetEnemies(hero.GetTeamId()).ToArray())
             Kill(enemy, hero);
         BattleManager.Instance.HandlePlayerRespawn(
@@ -46,14 +45,34 @@ public class BadgeTests : BattleScreenTest
         Run(62);
         Assert.Equal(["DeskDuty"], Badges(friend));
 
-        BattleManager.Instance.FinishBattle(hero.GetTeamId());
+        Assert.Equal(Metric.TimeCapturingZoneControlPoints, FinishAndGetTitle(friend));
+    }
+
+    [Theory]
+    [InlineData(DamageType.WeaponButt, Metric.MeleeKills)]
+    [InlineData(DamageType.Mine, Metric.ExplosiveKills)]
+    public void There_is_a_title_for_every_kind_of_blow_and_blast(DamageType type, Metric title)
+    {
+        Game.Character hero = StartAlone(),
+            friend = FindFriend(hero);
+        Game.Character[] enemies = [.. BattleManager.Instance.GetEnemies(hero.GetTeamId())];
+        // Who has beaten most gets another title.
+        Kill(enemies[0], hero);
+        Kill(enemies[1], hero);
+        Kill(enemies[2], friend, type);
+        Assert.Equal(title, FinishAndGetTitle(friend));
+    }
+
+    private static Game.Character FindFriend(Game.Character of) =>
+        BattleManager.Instance.Characters.First(other => other.Player != of.Player && other.IsFriend(of));
+
+    private Metric FinishAndGetTitle(Game.Character winner)
+    {
+        BattleManager.Instance.FinishBattle(winner.GetTeamId());
         RunUntil(() => MatchDoneEvent.LatestMatchResult is { leaders.Length: > 0 }, 20);
-        Assert.Equal(
-            GameResultConfig.LeaderMetricType.TimeCapturingZoneControlPoints,
-            MatchDoneEvent
-                .LatestMatchResult.leaders.Single(leader => leader.playerId == friend.Player!.id)
-                .metric
-        );
+        return MatchDoneEvent
+            .LatestMatchResult.leaders.Single(leader => leader.playerId == winner.Player!.id)
+            .metric;
     }
 
     private static IEnumerable<string?> Badges(Game.Character of) =>

@@ -20,6 +20,14 @@ public static class DamageTypeExtensions
                 or DamageType.IlvaneSmashGround
                 or DamageType.MainWeaponNew;
 
+    public static bool IsMelee(this DamageType type) =>
+        type
+            is DamageType.Knife
+                or DamageType.WeaponButt
+                or DamageType.MeleeFist1
+                or DamageType.MeleeFist2
+                or DamageType.MeleeRod;
+
     public static bool IsExplosive(this DamageType type) =>
         type
             is > DamageType.ExplosiveStart

@@ -162,14 +162,7 @@ internal sealed partial class OfflineServer
         DamageType type = kill.damage_type;
         if (type.IsExplosive())
             account.explosiveKills++;
-        if (
-            type
-            is DamageType.Knife
-                or DamageType.WeaponButt
-                or DamageType.MeleeFist1
-                or DamageType.MeleeFist2
-                or DamageType.MeleeRod
-        )
+        if (type.IsMelee())
             account.meleeKills++;
         else if (type == DamageType.Physics)
             account.physicsKills++;
@@ -300,12 +293,13 @@ internal sealed partial class OfflineServer
                 life.ZoneControlPointCaptureTime
             ),
             Metric.SniperKills => player.stats.Sum(life => life.SniperKills),
-            Metric.MeleeKills => player.stats.Sum(life =>
-                life.MeleeFist1Kills + life.MeleeFist2Kills + life.MeleeRodKills
-            ),
-            Metric.ExplosiveKills => player.stats.Sum(life => life.ImpactGrenadeKills),
+            Metric.MeleeKills => CountKills(player, DamageTypeExtensions.IsMelee),
+            Metric.ExplosiveKills => CountKills(player, DamageTypeExtensions.IsExplosive),
             _ => 0,
         };
+
+    private static int CountKills(BattleManager.Player player, Func<DamageType, bool> isCounted) =>
+        player.stats.Sum(life => life.kills.Where((_, type) => isCounted((DamageType)type)).Sum());
 
     private static PlayerData.Preset MakePreset(BattleManager.Player.Gear gear) =>
         new()

@@ -177,7 +177,11 @@ internal sealed partial class OfflineServer
         {
             (Counter.Type.Kill, BattleHistory.Kill kill) => IsWanted(counter.killModifier, kill, playerId),
             (Counter.Type.Assist, BattleHistory.Assist assist) => Is(assist.assistant_id == playerId),
-            (Counter.Type.AbilityUsed, BattleHistory.AbilityUsed used) => Is(used.target_id == playerId),
+            // Everybody's dash is an ability, too.
+            (Counter.Type.AbilityUsed, BattleHistory.AbilityUsed used) => Is(
+                used.target_id == playerId
+                    && AbilitiesConfig.Instance.GetAbility(new(used.ability_id))?.isHeroAbility == true
+            ),
             (Counter.Type.ItemDelivered, BattleHistory.ItemDelivered item) => Is(item.target_id == playerId),
             (Counter.Type.ControlPointSideChanged, BattleHistory.ControlPointSideChanged point) => Is(
                 point.target_id == playerId
