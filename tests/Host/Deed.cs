@@ -9,6 +9,9 @@ public sealed record Deed(string Name, Deed.Does Kind = Deed.Does.Use, float Dis
     {
         Use,
 
+        /// <summary>Fires his gun at the enemy, while both stand still.</summary>
+        Shoot,
+
         /// <summary>Moves the enemy of the last action closer.</summary>
         Approach,
         Kill,

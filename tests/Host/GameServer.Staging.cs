@@ -81,6 +81,11 @@ public sealed partial class GameServer
                 enemy.BattleEntity.isTarget = true;
                 FindAbility(actor, deed.Name)!.Use(actor, 1);
                 break;
+            case Deed.Does.Shoot:
+                foreach (Character who in (Character[])[actor, enemy])
+                    who.input.ApplyInput(new() { direction = 90 });
+                enemy.BattleEntity.isTarget = true;
+                break;
             case Deed.Does.Kill:
                 enemy.Health.SetValue(0, new(actor, null, DamageType.AssaultRifle));
                 break;

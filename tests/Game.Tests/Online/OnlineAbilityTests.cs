@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.CharacterLogic;
 using Host;
@@ -123,6 +124,55 @@ public sealed class OnlineAbilityTests : OnlineTest
                 .Select(a => a.GetName())
                 .Except(Rows.Select(row => row.Name))
         );
+
+    /// <summary>Host and client both calculate the random spread, but only the host's bullets do damage.</summary>
+    [Fact]
+    public void Bullets_are_seen_to_end_at_whom_they_hurt()
+    {
+        Join(new() { Roster = [Mira], FirstHero = 6 });
+        Play(2, LookAway);
+        Host.Perform(new("Pickpocket", Deed.Does.Shoot, 9));
+        Play(0.2f, LookAway);
+        Game.Character gunner = FindActor("Pickpocket")!,
+            enemy =
+                Battle
+                    .Characters.Where(c => c.battleLogic.sync.isActiveAvatar && !c.IsFriend(gunner))
+                    .MinBy(c => Vector3.Distance(c.Object.Position, gunner.Object.Position))!;
+        List<BulletTrailsSystem> trails = [];
+        Scenes.FindAll(trails);
+        List<double> hurt = [],
+            hit = [];
+        int health = enemy.Health.GetValue(),
+            missed = 0;
+        PlayUntil(() => enemy.IsDead, 15, Watch);
+        Play(0.4f, Watch);
+        Assert.True(hit.Count > 20 && missed > 10, $"{hit.Count} hits, {missed} misses");
+        Assert.Equal(hurt.Count, hit.Count);
+        Assert.All(hurt.Zip(hit), shot => Assert.InRange(shot.First - shot.Second, -0.06, 0.04));
+
+        void Watch(Game.Character hero)
+        {
+            LookAway(hero);
+            if (enemy.Health.GetValue() < health)
+                hurt.Add(Clock.Real);
+            health = enemy.Health.GetValue();
+            foreach (BulletTrailsSystem trail in trails)
+            foreach (Particle streak in trail.Object.Get<Emitter>()!.Particles)
+            {
+                // Each is judged once, when it would have passed the enemy.
+                if (streak.Age is < 0.16f or >= 0.16f + FrameTime)
+                    continue;
+                Vector3 off = streak.Position - enemy.Object.Position;
+                if (new Vector2(off.X, off.Z).Length() < 0.5f)
+                    hit.Add(Clock.Real - streak.Age);
+                else
+                    missed++;
+            }
+        }
+
+        // Otherwise the player's own gun would fire, too.
+        static void LookAway(Game.Character _) => Session.SendInput(new() { direction = 270 }, default);
+    }
 
     [Fact]
     public void Who_falls_with_a_heavy_weapon_in_his_hands_takes_it_along()

@@ -147,6 +147,8 @@ public abstract partial class AbstractWeapon
     {
         if (msg.Type != GameMessageType.TriggerWeaponShot)
             return;
+        // The spread of this shot came with it, but a frame shows events before states.
+        NetworkIdentity.SyncComponents[GameMessageType.SyncAbstractWeapon]?.ClientUpdate(msg.time);
         if (_triggerListener.Exists())
             _triggerListener.weapon.HandleWeaponShotTrigger(this, msg);
         else

@@ -56,7 +56,9 @@ public sealed partial class ProjectileWeapon
             _fireCone.LookAt(owner.Object.ToWorld(new(0, 0.9f, 10)));
         else
             _fireCone.Object.Rotation = Object.Rotation;
-        syncData.fireConeRotation = _fireCone.Object.Rotation;
+        // Clients keep the rotation of the server's last shot, whose target may be dead already.
+        if (!NetworkEnviroment.IsClient)
+            syncData.fireConeRotation = _fireCone.Object.Rotation;
     }
 
     public override void MakeAttack(Character owner, int time)
@@ -126,6 +128,9 @@ public sealed partial class ProjectileWeapon
         int seed = time + NetworkIdentity.objectId;
         if (NetworkEnviroment.IsOffline)
             seed += _randomSeed;
+        else if (NetworkEnviroment.IsServer)
+            // Clients get the time of a shot from its packet, which is written in the next step.
+            seed += NetworkEnviroment.Settings.MsInFixedUpdate;
         _owner = owner;
         Rng chance = Rng.Shared;
         chance.Seed((uint)seed);
