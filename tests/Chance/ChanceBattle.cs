@@ -7,7 +7,8 @@ using Grid = Game.AI.Grid;
 namespace Chance;
 
 /// <summary>
-/// A battle in which all heroes do everything at random. Nobody may leave the level or remain in a half state.
+/// A battle in which all heroes do everything at random. Nobody may leave the level, remain in a half state, or suddenly
+/// be dead or elsewhere for no reason.
 /// </summary>
 public sealed class ChanceBattle
 {
@@ -19,6 +20,12 @@ public sealed class ChanceBattle
 
     /// <summary>In metres.</summary>
     private const float Below = -3;
+
+    /// <summary>In metres a frame. The fastest vehicle drives 0.4.</summary>
+    private const float LongestStep = 1;
+
+    /// <summary>The speed in metres per second up to which a vehicle counts as parked.</summary>
+    private const float Parked = 0.2f;
 
     /// <summary>What a living hero gets out of by himself, and after how many seconds at the latest.</summary>
     private static readonly (string Name, float Longest, Func<Character, bool> Holds)[] States =
@@ -40,6 +47,8 @@ public sealed class ChanceBattle
 
     private readonly Dictionary<BattleManager.Player, ChanceHero> _heroes = [];
     private readonly Dictionary<(Character, string), double> _since = [];
+    private readonly Dictionary<Character, (Vector3 Place, bool Teleport)> _last = [];
+    private readonly HashSet<Health> _watched = [];
     private readonly Rng _rng;
     private readonly Findings _findings;
 
@@ -78,6 +87,10 @@ public sealed class ChanceBattle
             Report(hero, "is outside the level");
         foreach ((string name, float longest, Func<Character, bool> holds) in States)
             Follow(hero, name, longest, !hero.IsDead && holds(hero));
+        WatchWay(hero);
+        WatchHealth(hero, hero.Health);
+        if (hero.CurrentControllable?.ConnectedVehicle.OrNull() is { } vehicle)
+            WatchHealth(vehicle, vehicle.Health);
         bool mayReturn = NetworkEnviroment.TimeManager.CurrentTime > hero.Player!.syncData.ForcedRespawnTime;
         Follow(hero, "doesn't return", Longest, hero.IsDead && mayReturn);
     }
@@ -89,6 +102,50 @@ public sealed class ChanceBattle
         else if (!_since.TryAdd((hero, state), Clock.Now) && Clock.Now - _since[(hero, state)] > longest)
             Report(hero, $"{state} for {longest} s");
     }
+
+    /// <summary>Only teleports, by an ability or on his return, may take a hero far at once.</summary>
+    private void WatchWay(Character hero)
+    {
+        Vector3 place = hero.Object.Position;
+        bool teleport = hero.SyncTransformComponent!.ServerTeleporatationBit;
+        if (
+            !hero.IsDead
+            && _last.TryGetValue(hero, out (Vector3 Place, bool Teleport) last)
+            && teleport == last.Teleport
+            // Whatever appears under him lifts him.
+            && ((place - last.Place) with { Y = 0 }).Length() > LongestStep
+        )
+            Report(hero, "is suddenly elsewhere");
+        _last[hero] = (place, teleport);
+    }
+
+    /// <summary>Neither a hero nor a vehicle may lose more than half of the health and be dead for no reason.</summary>
+    private void WatchHealth(Component who, Health health)
+    {
+        if (_watched.Add(health))
+            health.onValueChanged += change =>
+            {
+                if (
+                    change.percent == 0
+                    && change.delta > health.GetMaxValue() / 2
+                    && !CanKill(change.impactDealer, who.Object.Position)
+                    && who is not Character { CurrentControllable.Health.IsDead: true }
+                )
+                    Report(who, $"suddenly dies of {change.impactDealer.damageType}");
+            };
+    }
+
+    /// <summary>Vehicles only kill while they move.</summary>
+    private static bool CanKill(ImpactDealer dealer, Vector3 place) =>
+        dealer.damageType
+            is not (
+                DamageType.None
+                or DamageType.Physics
+                or DamageType.Vehicle
+                or DamageType.ArmoredVehicle
+                or DamageType.Tank
+            )
+        || dealer.vehicle.OrNull()?.Controller.Rigidbody.VelocityAt(place).Length() > Parked;
 
     private static bool IsOutside(Character hero)
     {
@@ -103,6 +160,9 @@ public sealed class ChanceBattle
             );
     }
 
-    private void Report(Character hero, string what) =>
-        _findings.Add($"{hero.GetHeroData()?.id.GetName()} {what}", $", at {hero.Object.Position:0.0}");
+    private void Report(Component who, string what)
+    {
+        string? name = who is Character hero ? hero.GetHeroData()?.id.GetName() : who.Object.Name;
+        _findings.Add($"{name} {what}", $", at {who.Object.Position:0.0}");
+    }
 }
