@@ -287,6 +287,39 @@ public class HeroScreensTests : ClickedTest
     }
 
     [Fact]
+    public void The_last_heroes_stay_in_the_picture_while_the_next_are_being_loaded()
+    {
+        Open(UIScreens.MainScreen);
+        HeroData other = GameDataConfig.Instance.heroes.First(hero => !Account.IsHeroUsedInPresets(hero.id));
+        Give(record =>
+            record.presets[0] = new() { heroId = other.id.value, primaryWeaponId = other.firstWeapon.value }
+        );
+        WatchPicture("Heroes");
+
+        OpenMira();
+        Click("Looks");
+        Click("Choice/Hats");
+        Desktop.Move(TestDesktop.Middle(Shown<HeroCard>()[1].Object));
+        Run(0.1f);
+        Desktop.Press();
+        Run(0.1f);
+        Desktop.Release();
+        WatchPicture("View");
+
+        static void WatchPicture(string name)
+        {
+            bool hasLoaded = false;
+            for (int frame = 0; frame < 10; frame++)
+            {
+                Run(0.015f);
+                hasLoaded |= !UIManager.Instance.CharacterRenderer3!.IsInitialized;
+                Assert.True(Find(name).IsActiveInTree, $"{name} is hidden in frame {frame}");
+            }
+            Assert.True(hasLoaded, $"{name} hasn't changed");
+        }
+    }
+
+    [Fact]
     public void Everything_to_wear_has_a_picture_and_only_what_is_owned_is_put_on()
     {
         OpenMira();

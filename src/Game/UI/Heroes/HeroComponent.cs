@@ -68,9 +68,6 @@ public sealed class HeroComponent : Component, IPointerTarget
         CharacterRenderer stage = _characterRenderer;
         _renderCamera = stage.Object.GetBelow<Camera>(true);
         stage.ToggleEnvironmentProps(false);
-        stage.ReleaseTexture(_renderTexture);
-        _renderTexture = null;
-        _rawImage.Object.IsActive = false;
         Rect size = _rawImage.Rect.Rect;
         skins = skins is { Count: > 0 } ? skins : [Account.Instance.GetSelectedHeroSkin(hero.id)];
         stage.Init(
@@ -84,6 +81,7 @@ public sealed class HeroComponent : Component, IPointerTarget
             (int)size.Height,
             [.. skins.Select(skin => Describe(hero, skin, hat))]
         );
+        RenderUpdate();
     }
 
     private void ShowUpgrade(HeroData hero)

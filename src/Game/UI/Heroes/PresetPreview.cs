@@ -33,9 +33,6 @@ internal sealed class PresetPreview(bool fillsScreen = false)
             return;
         }
         stage.CircleAngle = 0;
-        stage.ReleaseTexture(_texture);
-        _texture = null;
-        view.Object.IsActive = false;
         Rect size = view.Rect.Rect;
         stage.Init(
             () =>
@@ -49,6 +46,7 @@ internal sealed class PresetPreview(bool fillsScreen = false)
             (int)size.Height,
             [.. Enumerable.Range(0, _last.Length).Select(Describe)]
         );
+        Update(stage, view);
 
         void Place()
         {

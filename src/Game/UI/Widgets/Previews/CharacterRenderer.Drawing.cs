@@ -98,7 +98,10 @@ public sealed partial class CharacterRenderer
         return _renderTexture;
     }
 
-    /// <summary>Shows the heroes in an image, which is hidden until they are loaded.</summary>
+    /// <summary>
+    /// Shows the heroes in an image. While they are being loaded, it keeps showing the last ones, or is hidden if there
+    /// were none.
+    /// </summary>
     /// <param name="fillsScreen">A narrow window shows more above and below instead of cropping the sides.</param>
     public bool UpdateRenderTexture(Picture image, ref RenderTexture? texture, bool fillsScreen = false)
     {
@@ -107,7 +110,7 @@ public sealed partial class CharacterRenderer
             (_width, _height) = ((int)image.Rect.Rect.Width, (int)image.Rect.Rect.Height);
         if (isReady)
             image.Texture = texture = UpdateRenderTexture(changeFOV: fillsScreen);
-        image.Object.IsActive = isReady;
+        image.Object.IsActive = isReady || texture != null && texture == _renderTexture;
         return isReady;
     }
 
