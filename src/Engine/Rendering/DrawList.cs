@@ -62,13 +62,7 @@ internal sealed class DrawList
                 mesh = mesh.Far;
             if (model.CopyPoses.Length > 0)
             {
-                foreach (
-                    ref readonly (
-                        Instance Pose,
-                        Vector3 Centre,
-                        float Radius
-                    ) copy in model.CopyPoses.AsSpan()
-                )
+                foreach (ref readonly Model.CopyPose copy in model.CopyPoses.AsSpan())
                     if (Sees(copy.Centre, copy.Radius))
                         Add(model, mesh, copy.Pose, copy.Centre, copy.Radius, shadows, eye);
             }

@@ -5,6 +5,14 @@ namespace Engine;
 /// <summary>Renders a mesh at its object's position.</summary>
 public sealed class Model : Component
 {
+    /// <summary>The world transform of one of the <see cref="Copies"/>, with its bounding sphere.</summary>
+    internal struct CopyPose
+    {
+        public Instance Pose;
+        public Vector3 Centre;
+        public float Radius;
+    }
+
     private Material[]? _own;
 
     /// <summary>Empty for those of the mesh, so that cloning a model doesn't load the mesh.</summary>
@@ -59,8 +67,7 @@ public sealed class Model : Component
     /// <summary>The world transform of the mesh, as of the last <see cref="Follow"/>.</summary>
     internal Instance Pose = new() { Tint = Vector4.One };
 
-    /// <summary>The same for each of the instances, with its bounding sphere.</summary>
-    internal (Instance Pose, Vector3 Centre, float Radius)[] CopyPoses = [];
+    internal CopyPose[] CopyPoses = [];
     internal Vector3 Centre;
     internal float Radius;
     internal SceneObject[] Limbs = [];
@@ -118,12 +125,12 @@ public sealed class Model : Component
             (Centre, Radius) = Ball(mesh, world);
             return;
         }
-        CopyPoses = new (Instance, Vector3, float)[Copies.Length];
+        CopyPoses = new CopyPose[Copies.Length];
         Vector3 low = new(float.MaxValue),
             high = new(float.MinValue);
         for (int i = 0; i < Copies.Length; i++)
         {
-            ref (Instance Pose, Vector3 Centre, float Radius) copy = ref CopyPoses[i];
+            ref CopyPose copy = ref CopyPoses[i];
             Matrix4x4 place = Copies[i].Place * world;
             Color tint = Copies[i].Tint;
             copy.Pose.SetPose(place);

@@ -24,8 +24,15 @@ public sealed partial class CharacterRenderer
         public float randomFloat;
 
         /// <summary>Requests that arrived before the model was loaded.</summary>
-        public readonly List<(RenderTexture texture, CameraType camera, bool showWeapon)> waiting = [];
+        public readonly List<PortraitRequest> waiting = [];
     }
+
+    private sealed record PortraitRequest(
+        RenderCharacter Character,
+        RenderTexture Texture,
+        CameraType Camera,
+        bool ShowWeapon
+    );
 
     /// <summary>
     /// Has its own camera and lights, so that thumbnails are rendered independently of how screens use the renderer.
@@ -51,12 +58,7 @@ public sealed partial class CharacterRenderer
 
     private readonly List<RenderCharacter> _portraitRenderCharacters = [];
     private readonly HashSet<RenderTexture> _portraits = [];
-    private readonly Queue<(
-        RenderCharacter character,
-        RenderTexture texture,
-        CameraType camera,
-        bool showWeapon
-    )> _toDraw = new();
+    private readonly Queue<PortraitRequest> _toDraw = new();
     private SceneObject? _portraitLights;
     private Coroutine? _drawing;
 
@@ -91,10 +93,11 @@ public sealed partial class CharacterRenderer
             _portraitRenderCharacters.Add(known);
             BuildPortrait(known);
         }
+        PortraitRequest request = new(known, texture, cameraType, showWeapon);
         if (known.model == null)
-            known.waiting.Add((texture, cameraType, showWeapon));
+            known.waiting.Add(request);
         else
-            Draw(known, texture, cameraType, showWeapon);
+            Draw(request);
         return texture;
     }
 
@@ -123,15 +126,14 @@ public sealed partial class CharacterRenderer
                 character.model = model;
                 character.weapon = Hold(model, character.weaponId, default, assets);
                 model.Object.IsActive = false;
-                foreach ((RenderTexture texture, CameraType camera, bool showWeapon) in character.waiting)
-                    Draw(character, texture, camera, showWeapon);
+                character.waiting.ForEach(Draw);
                 character.waiting.Clear();
             }
         );
 
-    private void Draw(RenderCharacter character, RenderTexture texture, CameraType camera, bool showWeapon)
+    private void Draw(PortraitRequest request)
     {
-        _toDraw.Enqueue((character, texture, camera, showWeapon));
+        _toDraw.Enqueue(request);
         if (_drawing is not { IsDone: false })
             _drawing = UIManager.Instance.Run(DrawPortraits());
     }
@@ -140,16 +142,7 @@ public sealed partial class CharacterRenderer
     private IEnumerator<Wait> DrawPortraits()
     {
         OpenStudio();
-        while (
-            _toDraw.TryDequeue(
-                out (
-                    RenderCharacter character,
-                    RenderTexture texture,
-                    CameraType camera,
-                    bool showWeapon
-                ) next
-            )
-        )
+        while (_toDraw.TryDequeue(out PortraitRequest? next))
         {
             (RenderCharacter character, RenderTexture texture, CameraType cameraType, bool showWeapon) = next;
             if (!_portraits.Contains(texture) || !this.Exists())
