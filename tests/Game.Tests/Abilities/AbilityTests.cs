@@ -150,6 +150,29 @@ public sealed class AbilityTests : QuayTest
     }
 
     [Fact]
+    public void A_mine_on_a_stall_waits_on_the_ground_when_the_stall_is_gone()
+    {
+        const float height = 2.4f;
+        SceneObject stall = new("Stall") { Layer = 1, Position = Quay + new Vector3(1, height / 2, 0) };
+        stall.Add<Box>().Size = new(4, height, 4);
+        Stand(_owner, 0);
+        _owner.Object.Position += new Vector3(0, height, 0);
+        Learn("BearTrap").Use(_owner, 1);
+        Run(3);
+        Mine mine = Assert.Single(Utils.SceneObjectUtils.FindAllObjects<Mine>(), m =>
+            m.Object.IsActiveInTree
+        );
+        Assert.Equal(height, mine.Object.Position.Y, 0.01f);
+        stall.Destroy();
+        Run(2);
+        Assert.Equal(0, mine.Object.Position.Y, 0.01f);
+        Assert.True(mine.Object.IsActive);
+        Stand(_enemy, 1.4f);
+        Run(0.1f);
+        Assert.False(mine.Object.IsActive);
+    }
+
+    [Fact]
     public void What_an_owner_leaves_behind_ends_after_his_death()
     {
         Use("TeaUrn", 3, 1, null);

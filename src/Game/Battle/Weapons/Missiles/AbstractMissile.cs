@@ -207,7 +207,7 @@ public abstract class AbstractMissile : FastBehaviour
     }
 
     /// <summary>Fixes the missile to an object, and to its body if it can move.</summary>
-    public void Plant(Collider support)
+    public virtual void Plant(Collider support)
     {
         _support = support;
         Body? ground = support.Body.OrNull();

@@ -26,4 +26,11 @@ public sealed class Mine : AbstractMissile
                 shown.IsActive = true;
         });
     }
+
+    /// <summary>Arms it anew if it has dropped to other ground, which would set it off as it touches it.</summary>
+    public override void Plant(Collider support)
+    {
+        base.Plant(support);
+        _liveTime = 0;
+    }
 }
