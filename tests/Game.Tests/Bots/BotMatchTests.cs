@@ -67,6 +67,25 @@ public class BotMatchTests : GameTest
         Assert.Equal(2, With(DeathmatchBagAiManager.AiHint.AttackBagCarrier).Length);
     }
 
+    /// <summary>Players leap onto a stall or into the gap between two, where nobody could follow them.</summary>
+    [Theory]
+    [InlineData(-10.5f, 2.4f, -15.8f)]
+    [InlineData(-18.5f, 0, 4.5f)]
+    public void Bots_fetch_the_case_from_whoever_dies_out_of_their_reach(float x, float y, float z)
+    {
+        QuickMatch.Start("Deathmatch", "NightMarket", false);
+        QuickMatch.Play(1);
+        Game.Character hero = BattleManager.Instance.LocalCharacter!;
+        PickableItem item = Scenes.Find<PickableItem>()!;
+        hero.picker.Pick(item, true);
+        hero.Teleport(new(x, y, z));
+        hero.Health.SetValue(0, ImpactDealer.Physics, true);
+        Assert.Null(item.syncData.collector);
+        bool isFetched = false;
+        QuickMatch.Play(30, () => isFetched |= item.syncData.collector != null);
+        Assert.True(isFetched);
+    }
+
     [Fact]
     public void A_carrier_walks_about_in_his_base_until_his_own_flag_is_back()
     {

@@ -59,6 +59,21 @@ public class ScavengingTests : GameTest
         float Away() => Vector3.Distance(first.Object.Position, area.Object.Position);
     }
 
+    [Fact]
+    public void A_supply_falls_beside_the_carousel_on_which_its_carrier_died()
+    {
+        Start();
+        Run(31);
+        PickableItem supply = Rules.LastDroppedSupply!;
+        Game.Character carrier = Player(TeamId.GANG);
+        carrier.picker.Pick(supply, true);
+        carrier.Teleport(new(-1.5f, 1, 22.5f));
+        carrier.Health.SetValue(0, ImpactDealer.Physics, true);
+        Run(1);
+        Assert.InRange(supply.Object.Position.Y, -0.1f, 0.1f);
+        Assert.InRange(Vector3.Distance(supply.Object.Position, new(-1.5f, 0, 22.5f)), 1, 3);
+    }
+
     /// <summary>Walls and shops block the straight path from most of these positions to the area.</summary>
     [Fact]
     public void A_supply_returns_to_its_area_from_anywhere()

@@ -92,7 +92,7 @@ public sealed class GameplayConfig : ConfigSingleton<GameplayConfig>
     /// The ground below <paramref name="place"/>, or the place itself if there is none within <paramref name="reach"/>
     /// metres.
     /// </summary>
-    public Vector3 FindGround(Vector3 place, float reach)
+    public Vector3 FindGround(Vector3 place, float reach = 100)
     {
         // The place may be slightly below the surface.
         Vector3 start = place + new Vector3(0, 0.3f, 0);

@@ -55,7 +55,7 @@ public abstract class ZoneAbility : AbstractAbility
         if (health > 0)
             zone.Health?.SetMaxValue(health);
         // It must not hang in the air if its owner is falling or stands on a vehicle.
-        zone.Object.Position = GameplayConfig.Instance.FindGround(owner.Object.Position, 100);
+        zone.Object.Position = GameplayConfig.Instance.FindGround(owner.Object.Position);
         zone.Init(owner, _auraSettings, duration, zone.Object);
         zone.OnSpawned();
     }

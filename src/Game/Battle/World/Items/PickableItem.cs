@@ -98,11 +98,11 @@ public class PickableItem : FastBehaviour
         bool isScavenged =
             carrier != null
             && BattleManager.Instance.OrNull()?.MissionType == LevelData.MissionType.Scavenging;
+        Vector3 place = FindPlaceWithinReach();
         if (isScavenged)
-        {
-            float height = GameplayConfig.Instance.scavengingSettings.crystalHeightAboveCharacterWhenDropped;
-            Teleport(carrier!.Object.Position + new Vector3(0, height, 0));
-        }
+            place.Y += GameplayConfig.Instance.scavengingSettings.crystalHeightAboveCharacterWhenDropped;
+        if (place != Object.Position)
+            Teleport(place);
         Object.IsActive = true;
         List<Body> bodies = [];
         Object.GetAll(bodies, Search.Below, true);
@@ -122,6 +122,27 @@ public class PickableItem : FastBehaviour
             carrier!.battleLogic.sync.isHoldingPickableObject = false;
         syncData.collector = null;
         onDropped?.Invoke(this);
+    }
+
+    /// <summary>
+    /// Carriers get to places where nobody else could take the item, such as roofs and gaps between props. From there it
+    /// moves to the nearest place where bots walk.
+    /// </summary>
+    private Vector3 FindPlaceWithinReach()
+    {
+        // Whoever stands on the nearest node touches the item up to this distance and height.
+        const float reach = 1.1f,
+            height = 1.3f;
+        Vector3 place = Object.Position,
+            landing = GameplayConfig.Instance.FindGround(place);
+        return
+            AI.Grid.Instance.OrNull()?.FindNode(landing, AI.Grid.SearchMode.Default) is { } node
+            && (
+                AI.Grid.DistToNodeSquared(landing, node.position) > reach * reach
+                || landing.Y - node.position.Y > height
+            )
+            ? node.position
+            : place;
     }
 
     /// <summary>
