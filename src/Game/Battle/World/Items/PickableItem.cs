@@ -132,7 +132,7 @@ public class PickableItem : FastBehaviour
     {
         // Whoever stands on the nearest node touches the item up to this distance and height.
         const float reach = 1.1f,
-            height = 1.3f;
+            height = 1.25f;
         Vector3 place = Object.Position,
             landing = GameplayConfig.Instance.FindGround(place);
         return
