@@ -124,8 +124,10 @@ public class VehicleTests : Field
         Assert.True(barrel.IsActive);
     }
 
-    [Fact]
-    public void Moves_smoothly_to_his_seat_to_the_other_one_and_out()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1.5f)]
+    public void Moves_smoothly_to_his_seat_to_the_other_one_and_out(float turnOfVehicle)
     {
         Hero.Object.Position = Middle + new Vector3(-1.7f, 0, -19.8f);
         Drive(0.2f, default);
@@ -137,6 +139,8 @@ public class VehicleTests : Field
             {
                 Assert.InRange(Vector3.Distance(last, Hero.Object.Position), 0, 0.2f);
                 last = Hero.Object.Position;
+                if (seat != null)
+                    _pickup.Get<Body>()!.AngularVelocity = new(0, turnOfVehicle, 0);
                 // Nobody changes seats before he sits.
                 Drive(0.03f, default, new() { actionButton = i == 3 });
             }
@@ -146,7 +150,7 @@ public class VehicleTests : Field
         Climb(new() { contextButton = true }, _vehicle.Seats[0]);
         Climb(new() { actionButton = true }, _vehicle.Seats[1]);
         Climb(new() { contextButton = true }, null);
-        Assert.InRange(Hero.Object.Position.X - _pickup.Position.X, 1.4f, 2);
+        Assert.InRange(_pickup.ToLocal(Hero.Object.Position).X, 1.4f, 2);
     }
 
     [Theory]

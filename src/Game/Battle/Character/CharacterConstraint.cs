@@ -16,7 +16,7 @@ public sealed class CharacterConstraint : FastBehaviour
     private float _timer;
     private Vector3 _offset;
 
-    /// <summary>The vector from the parent to the place where the character is held.</summary>
+    /// <summary>The vector from the parent to the place where the character is held, in the frame of the parent.</summary>
     private Vector3 _shift;
     private bool _isBlended;
 
@@ -65,7 +65,9 @@ public sealed class CharacterConstraint : FastBehaviour
         if (_isBlended)
             Object.LocalPosition = default;
         Object.LocalRotation = Quaternion.Identity;
-        _offset = _isBlended ? default : _root.Position - Object.Position;
+        // In the frame of the parent, because he turns with it.
+        _offset = -Object.LocalPosition;
+        _shift = Vector3.Transform(_shift, Quaternion.Inverse(parent.Rotation));
         UpdateRoot(0);
     }
 
@@ -83,7 +85,8 @@ public sealed class CharacterConstraint : FastBehaviour
         }
         if (!_parent.Exists())
             return;
-        _root.Position = _parent.Position + _shift + (_isBlended ? _offset : _offset * _timer / _blendTime);
+        Vector3 offset = _isBlended ? _offset : _offset * _timer / _blendTime;
+        _root.Position = _parent.Position + Vector3.Transform(_shift + offset, _parent.Rotation);
         _root.Rotation = _parent.Rotation;
     }
 }
