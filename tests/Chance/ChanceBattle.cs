@@ -135,17 +135,19 @@ public sealed class ChanceBattle
             };
     }
 
-    /// <summary>Vehicles only kill while they move.</summary>
+    /// <summary>Vehicles only kill while they move. The shells of their guns name nobody but the gunner.</summary>
     private static bool CanKill(ImpactDealer dealer, Vector3 place) =>
-        dealer.damageType
-            is not (
-                DamageType.None
-                or DamageType.Physics
-                or DamageType.Vehicle
-                or DamageType.ArmoredVehicle
-                or DamageType.Tank
-            )
-        || dealer.vehicle.OrNull()?.Controller.Rigidbody.VelocityAt(place).Length() > Parked;
+        dealer.vehicle.OrNull() is { } vehicle
+            ? vehicle.Controller.Rigidbody.VelocityAt(place).Length() > Parked
+            : dealer.character.Exists()
+                || dealer.damageType
+                    is not (
+                        DamageType.None
+                        or DamageType.Physics
+                        or DamageType.Vehicle
+                        or DamageType.ArmoredVehicle
+                        or DamageType.Tank
+                    );
 
     private static bool IsOutside(Character hero)
     {
