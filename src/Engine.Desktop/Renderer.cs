@@ -54,7 +54,16 @@ internal sealed unsafe class Renderer
         _lampWays = new Vector4[MostLamps],
         _chosen = new Vector4[MostLamps];
     private readonly List<Light> _lamps = [];
+    private readonly Mesh _speck = new()
+    {
+        Vertices = [default],
+        Parts =
+        [
+            [0, 0, 0],
+        ],
+    };
 
+    private bool _isPreparing;
     private long _pass;
     private Frame _now;
 
@@ -83,6 +92,29 @@ internal sealed unsafe class Renderer
     public int Copies { get; private set; }
 
     public void BeginFrame() => Calls = Copies = 0;
+
+    /// <summary>Reading a large model, such as a ship, takes as long as several frames.</summary>
+    public void PrepareModels()
+    {
+        foreach (Model model in RenderWorld.Models)
+            if (model.Mesh is { } mesh)
+            {
+                MeshBuffers.Of(mesh.Far);
+                if (IsFine)
+                    MeshBuffers.Of(mesh);
+            }
+    }
+
+    /// <summary>
+    /// Draws something without pixels with each shader that a battle needs. Drivers compile a shader when it is first used
+    /// for a kind of image, which takes as long as several frames.
+    /// </summary>
+    public void PrepareShaders(Camera camera, Framebuffer surface)
+    {
+        _isPreparing = true;
+        Draw(camera, surface);
+        _isPreparing = false;
+    }
 
     public void Draw(Camera camera, Framebuffer surface)
     {
@@ -113,6 +145,8 @@ internal sealed unsafe class Renderer
         Gl.Disable(Gl.ScissorTest);
 
         _list.Gather(_now.View, camera.Mask, DrawPurpose.All, _now.Eye);
+        if (_isPreparing)
+            ListSpecks();
         Upload();
         _pass++;
         // Silhouettes show through walls, but not through the people in a melee.
@@ -134,6 +168,31 @@ internal sealed unsafe class Renderer
         Gl.DepthMask(1);
         Gl.Disable(Gl.Blend);
         camera.RaiseAfter();
+    }
+
+    /// <summary>Replaces the objects in view by one without pixels for each shader.</summary>
+    private void ListSpecks()
+    {
+        _list.Solid.Clear();
+        _list.Blended.Clear();
+        _list.AddCopies(_speck, new("solid", Color.White), 1, shadows: false, order: 0).Clear();
+        DrawCall speck = _list.Solid[^1];
+        foreach (int bones in (ReadOnlySpan<int>)[-1, 0])
+        {
+            DrawCall call = speck with { Bones = bones };
+            // The least numbers of lamps that need another shader.
+            foreach (int lamps in (ReadOnlySpan<int>)[0, 1, FewLamps + 1, SomeLamps + 1])
+                if (lamps <= _list.Lamps.Count)
+                {
+                    call.Lamps = (1 << lamps) - 1;
+                    _list.Solid.Add(call);
+                    if (bones < 0)
+                        _list.Blended.Add(call with { ShaderKind = ShaderKind.Transparent });
+                }
+            _list.Solid.Add(call with { ShaderKind = ShaderKind.Outline });
+            _list.Solid.Add(call with { ShaderKind = ShaderKind.Silhouette, Second = Vector4.One });
+        }
+        _list.Blended.Add(speck with { ShaderKind = ShaderKind.Disc });
     }
 
     /// <summary>

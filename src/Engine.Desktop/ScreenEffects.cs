@@ -69,6 +69,29 @@ internal sealed class ScreenEffects : ImagePasses
         }
         Gl.Enable(Gl.DepthTest);
         Gl.Enable(Gl.CullFace);
+        FreeLent();
+    }
+
+    /// <summary>Draws with each shader once, because the first time takes as long as several frames.</summary>
+    public void Prepare(Framebuffer picture, int width, int height)
+    {
+        (_width, _height) = (width, height);
+        _source = RenderTexture.Around(picture.Width, picture.Height, picture);
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.CullFace);
+        foreach (string shader in (ReadOnlySpan<string>)["monitor", "distortion"])
+        {
+            _material = new(shader, Color.White);
+            Draw(_source, Temporary(width / 2, height / 2), 0);
+            Draw(_source, null, 1);
+        }
+        Gl.Enable(Gl.DepthTest);
+        Gl.Enable(Gl.CullFace);
+        FreeLent();
+    }
+
+    private void FreeLent()
+    {
         foreach (RenderTexture texture in _lent)
             texture.Free();
         _lent.Clear();

@@ -48,6 +48,19 @@ internal sealed class UiCanvas : IDisposable
         Context.Flush();
     }
 
+    /// <summary>Paints everything into a picture like those that are kept, which needs shaders of its own.</summary>
+    public void PaintPicture(int width, int height)
+    {
+        using SKSurface surface = SKSurface.Create(
+            Context,
+            true,
+            new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
+        UiPainter.Paint(surface.Canvas);
+        surface.Canvas.Flush();
+        Context.Flush();
+    }
+
     /// <summary>Frees the buffers that Skia caches for reuse.</summary>
     public void Trim() => Context.PurgeUnlockedResources(scratchResourcesOnly: true);
 

@@ -259,7 +259,26 @@ public sealed unsafe class Window : IDesktop, IDisposable
         // The next frame paints over all of it before the window shows anything.
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         _ui.Paint((int)Size.X, (int)Size.Y, keeps: false);
+        if (IsSoftware)
+            _ui.PaintPicture((int)Size.X, (int)Size.Y);
         Renderer.ResetState();
+    }
+
+    public void PrepareScene()
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        Renderer.ResetState();
+        RenderWorld.UpdateTransforms();
+        _renderer.PrepareModels();
+        int width = (int)Size.X,
+            height = (int)Size.Y;
+        // The scene is drawn into the window, or into a picture while an effect needs it.
+        using Framebuffer window = Framebuffer.OfWindow(width, height),
+            picture = new(width, height, 0);
+        _renderer.PrepareShaders(camera, window);
+        _renderer.PrepareShaders(camera, picture);
+        _effects.Prepare(picture, width, height);
     }
 
     public void TrimMemory()

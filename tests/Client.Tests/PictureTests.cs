@@ -45,6 +45,21 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     [Fact]
+    public void A_scene_is_prepared_without_changing_a_pixel()
+    {
+        Put("Block", default, new(2, 1, 2), new() { Color = new(1, 0, 0) });
+        for (int i = 0; i < 5; i++)
+            new SceneObject("Lamp") { Position = new(i, 2, 0) }
+                .Add<Light>()
+                .Kind = LightKind.Point;
+        using SKBitmap before = Shoot();
+        _window.PrepareScene();
+        using SKBitmap after = Shoot();
+
+        Assert.Equal(before.Bytes, after.Bytes);
+    }
+
+    [Fact]
     public void A_skin_is_painted_over_a_weapon()
     {
         Material plain = new("solid", Engine.Color.White),

@@ -31,6 +31,9 @@ public interface IDesktop
     /// </summary>
     void PaintUnseen() { }
 
+    /// <summary>Prepares the models of the scene and the shaders that it may need, without showing it.</summary>
+    void PrepareScene() { }
+
     /// <summary>Returns memory to the system after much was released. May take as long as a few frames.</summary>
     void TrimMemory() { }
 

@@ -32,6 +32,7 @@ public sealed partial class BattleManager
             light.Shadows = GraphicsQualityManager.GetLightShadowsQuality();
         _fixedDeltaTime = Clock.Step;
         Run(InitRoutine());
+        Run(GameUI.PrepareBattle());
         if (NetworkEnviroment.IsClient)
             StripSimulation();
         else

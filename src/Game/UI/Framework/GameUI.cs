@@ -156,6 +156,24 @@ public sealed partial class GameUI : Singleton<GameUI>
         GetScreen(UIScreens.KillScreen).OrNull()?.PaintUnseen();
     }
 
+    /// <summary>
+    /// Prepares what a battle may show later. While the level loads, nobody notices how long it takes; otherwise a fight
+    /// pauses whenever something is drawn for the first time.
+    /// </summary>
+    public static IEnumerator<Wait> PrepareBattle()
+    {
+        if (App.Desktop is not { } desktop)
+            yield break;
+        _ = FXConfig.Instance;
+        _ = UINotificationsConfig.Instance;
+        SceneObject gallery = Assets.Get<SceneObject>("screens/HudGallery").Clone();
+        desktop.PaintUnseen();
+        gallery.DestroyNow();
+        // The level's objects wake up in this frame.
+        yield return Wait.Frame;
+        desktop.PrepareScene();
+    }
+
     public void UnInitBattle()
     {
         ForgetNotifications();
