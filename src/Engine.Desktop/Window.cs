@@ -36,8 +36,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private Framebuffer? _main;
     private Vector2 _asked;
     private (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
-    private bool _captures,
-        _holdsPointer;
+    private bool _holdsPointer;
     private int _framesWithFocus,
         _framesWithoutJumps;
     private string? _shot;
@@ -90,20 +89,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         set => SetClipboardText(value);
     }
 
-    public bool CapturesPointer
-    {
-        get => _captures;
-        set
-        {
-            if (_captures == value)
-                return;
-            _captures = value;
-            if (value)
-                DisableCursor();
-            else
-                EnableCursor();
-        }
-    }
+    public bool CapturesPointer { get; set; }
 
     /// <summary>Takes the size and state that the window had when the game last ended. To be called before the first frame.</summary>
     public void Restore()
@@ -166,6 +152,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
         if (WasPressed(input, Key.F11) && !wasFullScreenKeyHeld)
             Quality.IsFullScreen = !Quality.IsFullScreen;
         _memory.Note(Size);
+        bool hasFocus = IsWindowFocused();
+        HoldPointer(CapturesPointer && hasFocus);
 
         // On high-density displays the window has more pixels than the mouse has positions.
         Vector2 scale = Size / new Vector2(Math.Max(GetScreenWidth(), 1), Math.Max(GetScreenHeight(), 1));
@@ -182,20 +170,31 @@ public sealed unsafe class Window : IDesktop, IDisposable
             if (i > 0 || touch != at)
                 input.Pointers.Add(new(GetTouchPointId(i) + 1, new(touch.X, Size.Y - touch.Y), 1));
         }
-        bool hasFocus = IsWindowFocused();
         input.HasLostFocus = _framesWithFocus > 0 && !hasFocus;
         _framesWithFocus = hasFocus ? _framesWithFocus + 1 : 0;
         input.LacksFocus = _framesWithFocus <= FramesOfChange;
-        // The window library tries to capture the pointer only once. That fails while a restored window isn't visible yet,
-        // or while the player holds the title bar.
-        _holdsPointer = _captures && hasFocus && (_holdsPointer || X11.TryGrabPointer());
         Vector2 way = GetMouseDelta() * scale;
         // A captured pointer jumps when the window gets or loses it, moves or changes its size, and shortly afterwards.
-        bool isSteady = hasFocus && _holdsPointer == _captures && !X11.HasPlaceChanged;
+        bool isSteady = hasFocus && _holdsPointer == CapturesPointer && !X11.HasPlaceChanged;
         _framesWithoutJumps = isSteady ? _framesWithoutJumps + 1 : 0;
         X11.HasPlaceChanged = false;
         input.Movement = _framesWithoutJumps > FramesOfChange ? new(way.X, -way.Y) : default;
         input.Wheel = MouseButtons.ReadWheel();
+    }
+
+    /// <summary>
+    /// The window library tries to capture the pointer only once, and moves it even if that fails: while a restored window
+    /// isn't visible yet, or while the player holds the title bar, whose window would follow the pointer.
+    /// </summary>
+    private void HoldPointer(bool isHeld)
+    {
+        if (isHeld == _holdsPointer || isHeld && !X11.TryGrabPointer())
+            return;
+        _holdsPointer = isHeld;
+        if (isHeld)
+            DisableCursor();
+        else
+            EnableCursor();
     }
 
     /// <summary>A minimised game stands still, after a frame in which its components learn of the pause.</summary>

@@ -73,14 +73,29 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     [Fact]
-    public void The_pointer_is_captured_as_soon_as_another_program_lets_go_of_it()
+    public unsafe void The_pointer_stays_with_another_program_until_that_lets_go_of_it()
     {
         const int alreadyGrabbed = 1;
-        Send("search --name ^Skirmaro$ windowfocus");
+        Send("search --name ^Skirmaro$ windowfocus mousemove 70 50");
         nint other = XOpenDisplay(_screen.Display);
         Assert.Equal(0, Grab());
         Pointers.IsCaptured = true;
         Run(3);
+        int* at = stackalloc int[4];
+        nuint* windows = stackalloc nuint[2];
+        uint buttons;
+        XQueryPointer(
+            other,
+            X11.XDefaultRootWindow(other),
+            windows,
+            windows + 1,
+            at,
+            at + 1,
+            at + 2,
+            at + 3,
+            &buttons
+        );
+        Assert.Equal((70, 50), (at[0], at[1]));
         XUngrabPointer(other, 0);
         XFlush(other);
         Run(3);
@@ -229,6 +244,19 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
 
     [DllImport("libX11.so.6")]
     private static extern int XUngrabPointer(nint display, nuint time);
+
+    [DllImport("libX11.so.6")]
+    private static extern unsafe int XQueryPointer(
+        nint display,
+        nuint window,
+        nuint* root,
+        nuint* child,
+        int* rootX,
+        int* rootY,
+        int* x,
+        int* y,
+        uint* buttons
+    );
 
     [DllImport("libX11.so.6")]
     private static extern int XGrabKeyboard(
