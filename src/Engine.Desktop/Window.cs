@@ -152,7 +152,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
         if (WasPressed(input, Key.F11) && !wasFullScreenKeyHeld)
             Quality.IsFullScreen = !Quality.IsFullScreen;
         _memory.Note(Size);
-        bool hasFocus = IsWindowFocused();
+        // A minimised window may lose the focus and get it back while the game is paused.
+        bool hasFocus = IsWindowFocused() && !IsWindowMinimized();
         HoldPointer(CapturesPointer && hasFocus);
 
         // On high-density displays the window has more pixels than the mouse has positions.
