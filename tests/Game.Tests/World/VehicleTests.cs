@@ -182,6 +182,25 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void Gets_out_smoothly_beside_a_wall_while_the_vehicle_sways()
+    {
+        GetIn();
+        // He would just fit between the wall and the place beside the door.
+        new SceneObject("Wall") { Position = _pickup.Position - new Vector3(3.06f, 0, 0) }
+            .Add<Box>()
+            .Size = new(2, 6, 12);
+        Drive(0.03f, default, new() { contextButton = true });
+        for (int i = 0; i < 30; i++)
+        {
+            Vector3 last = Hero.Object.Position;
+            _pickup.Position -= new Vector3(0.001f, 0, 0);
+            Drive(0.03f, default);
+            Assert.InRange(Vector3.Distance(last, Hero.Object.Position), 0, 0.3f);
+        }
+        Assert.Null(Hero.CurrentControllable);
+    }
+
+    [Fact]
     public void Nobody_dies_when_he_rolls_on_the_roof_of_a_parked_vehicle()
     {
         Hero.Object.Position = _pickup.Position + new Vector3(0, 1.6f, -1.5f);

@@ -9,6 +9,12 @@ public sealed class ControllableLogic : AbstractLogic
     private const float WayOut = 0.45f;
 
     /// <summary>
+    /// Additional room that he needs to choose a place beside the vehicle, in metres. Otherwise the place could be too
+    /// narrow when he arrives, because the vehicle still sways.
+    /// </summary>
+    private const float SpareRoom = 0.05f;
+
+    /// <summary>
     /// Places beside a vehicle in the order of preference: degrees from the usual one, and how many times as far away.
     /// Vehicles are longer than wide.
     /// </summary>
@@ -306,7 +312,7 @@ public sealed class ControllableLogic : AbstractLogic
         foreach ((float turn, float distance) in Exits)
         {
             Vector3 place = vehicle.ToWorld(Vector3.Transform(way, Ease.FromAngles(0, turn, 0)) * distance);
-            if (!HasRoom(vehicle.Position, place))
+            if (!HasRoom(vehicle.Position, place, SpareRoom))
                 continue;
             shift = place - exit.Position;
             break;
@@ -315,11 +321,11 @@ public sealed class ControllableLogic : AbstractLogic
     }
 
     /// <summary>Whether he can stand at a place beside the vehicle, and no wall separates it from the vehicle.</summary>
-    private bool HasRoom(Vector3 middle, Vector3 place)
+    private bool HasRoom(Vector3 middle, Vector3 place, float spare = 0)
     {
         Mover mover = _c.Controller;
         LayerMask walls = DestructionConfig.Instance.StaticCollisionLayer;
-        return !Physics.Touches(Probe.Sphere(place + Vector3.UnitY, mover.Radius), mover.Mask, false)
+        return !Physics.Touches(Probe.Sphere(place + Vector3.UnitY, mover.Radius + spare), mover.Mask, false)
             && !Physics.Line(middle + Vector3.UnitY, place + Vector3.UnitY, walls, false, out _);
     }
 
