@@ -201,6 +201,27 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void A_passenger_who_jumps_off_in_a_tight_turn_is_not_run_over()
+    {
+        Game.Character driver = Battle
+            .Players.First(p => p.teamId == Hero.GetTeamId() && p.isBot)
+            .ActiveAvatar;
+        ControllableEntrance right = _vehicle.Seats[0].SwitchableEntrance!,
+            left = right.Controllable.SwitchableEntrance!;
+        driver.controllable.EnterToControllable(left.Controllable, left);
+        Hero.controllable.EnterToControllable(right.Controllable, right);
+        Drive(1.5f, default);
+        Hero.Health.SetImmune(0);
+        for (int i = 0; i < 120; i++)
+        {
+            driver.input.ApplyInput(new() { speed = 1, strafe = 1 });
+            Drive(0.03f, default, new() { contextButton = i == 15 });
+        }
+        Assert.Null(Hero.CurrentControllable);
+        Assert.False(Hero.IsDead);
+    }
+
+    [Fact]
     public void Nobody_dies_when_he_rolls_on_the_roof_of_a_parked_vehicle()
     {
         Hero.Object.Position = _pickup.Position + new Vector3(0, 1.6f, -1.5f);
