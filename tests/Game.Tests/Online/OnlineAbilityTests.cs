@@ -175,6 +175,20 @@ public sealed class OnlineAbilityTests : OnlineTest
     }
 
     [Fact]
+    public void Even_the_last_shot_of_an_ability_is_shown_as_one_of_its_shots()
+    {
+        Join(new() { Roster = [Mira], FirstHero = 10 });
+        Play(2, Rest);
+        AbstractWeapon gun = FindActor("SpringClean")!.weapon.PrimaryWeapon!;
+        int shots = 0;
+        gun.NetworkIdentity.TriggerComponents[GameMessageType.TriggerWeaponShot]!.OnTrigger += _ =>
+            shots += gun.syncData.superShotActive ? 1 : 0;
+        Host.Perform(new("SpringClean", Distance: 4));
+        Play(2, Rest);
+        Assert.Equal(16, shots);
+    }
+
+    [Fact]
     public void Who_falls_with_a_heavy_weapon_in_his_hands_takes_it_along()
     {
         Join(new() { Roster = [Mira], FirstHero = 10 });

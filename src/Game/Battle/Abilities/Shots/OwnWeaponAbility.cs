@@ -53,6 +53,8 @@ public abstract class OwnWeaponAbility : AbstractAbility
         yield return Wait.For(TakeWeapon(owner, weapon));
         AllowFiringWhenEmpty(weapon);
         yield return Wait.For(Shoot(owner, weapon));
+        // The last shot is sent with the weapon's state in the next step, and clients show it accordingly.
+        yield return Wait.Step;
         Finish(owner);
         if (_isChanged && owner.weapon.ActiveWeapon == weapon)
             owner.weapon.ShouldChangeWeapon = true;
