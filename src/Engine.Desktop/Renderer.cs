@@ -63,7 +63,6 @@ internal sealed unsafe class Renderer
         ],
     };
 
-    private bool _isPreparing;
     private long _pass;
     private Frame _now;
 
@@ -109,14 +108,10 @@ internal sealed unsafe class Renderer
     /// Draws something without pixels with each shader that a battle needs. Drivers compile a shader when it is first used
     /// for a kind of image, which takes as long as several frames.
     /// </summary>
-    public void PrepareShaders(Camera camera, Framebuffer surface)
-    {
-        _isPreparing = true;
-        Draw(camera, surface);
-        _isPreparing = false;
-    }
+    public void PrepareShaders(Camera camera, Framebuffer surface) =>
+        Draw(camera, surface, isPreparing: true);
 
-    public void Draw(Camera camera, Framebuffer surface)
+    public void Draw(Camera camera, Framebuffer surface, bool isPreparing = false)
     {
         camera.RaiseBefore();
         Sun sun = RenderWorld.FindSun();
@@ -145,7 +140,7 @@ internal sealed unsafe class Renderer
         Gl.Disable(Gl.ScissorTest);
 
         _list.Gather(_now.View, camera.Mask, DrawPurpose.All, _now.Eye);
-        if (_isPreparing)
+        if (isPreparing)
             ListSpecks();
         Upload();
         _pass++;
