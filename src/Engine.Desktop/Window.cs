@@ -192,6 +192,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         if (isHeld == _holdsPointer || isHeld && !X11.TryGrabPointer())
             return;
         _holdsPointer = isHeld;
+        _framesWithoutJumps = 0;
         if (isHeld)
             DisableCursor();
         else

@@ -106,6 +106,18 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     [Fact]
+    public void A_pointer_that_is_captured_outside_the_window_does_not_move()
+    {
+        Send("search --name ^Skirmaro$ windowsize 640 360 windowmove 0 0 windowfocus mousemove 1200 500");
+        Pointers.IsCaptured = true;
+        for (int i = 0; i < 10; i++)
+        {
+            Run(1);
+            Assert.Equal(Vector2.Zero, Pointers.Movement);
+        }
+    }
+
+    [Fact]
     public void A_click_that_returns_to_the_window_does_not_reach_the_game()
     {
         Pointers.IsCaptured = true;
