@@ -55,10 +55,7 @@ internal sealed class ScreenEffects : ImagePasses
     /// <summary>Runs the selected effects on an image; the last one draws to the window.</summary>
     public void Run(Framebuffer picture, int width, int height)
     {
-        (_width, _height) = (width, height);
-        _source = RenderTexture.Around(picture.Width, picture.Height, picture);
-        Gl.Disable(Gl.DepthTest);
-        Gl.Disable(Gl.CullFace);
+        Begin(picture, width, height);
         for (int i = 0; i < _effects.Count; i++)
         {
             _target = i == _effects.Count - 1 ? null : Temporary(_width, _height);
@@ -67,31 +64,34 @@ internal sealed class ScreenEffects : ImagePasses
             if (_target != null)
                 _source = _target;
         }
-        Gl.Enable(Gl.DepthTest);
-        Gl.Enable(Gl.CullFace);
-        FreeLent();
+        End();
     }
 
     /// <summary>Draws with each shader once, because the first time takes as long as several frames.</summary>
     public void Prepare(Framebuffer picture, int width, int height)
     {
-        (_width, _height) = (width, height);
-        _source = RenderTexture.Around(picture.Width, picture.Height, picture);
-        Gl.Disable(Gl.DepthTest);
-        Gl.Disable(Gl.CullFace);
+        Begin(picture, width, height);
         foreach (string shader in (ReadOnlySpan<string>)["monitor", "distortion"])
         {
             _material = new(shader, Color.White);
             Draw(_source, Temporary(width / 2, height / 2), 0);
             Draw(_source, null, 1);
         }
-        Gl.Enable(Gl.DepthTest);
-        Gl.Enable(Gl.CullFace);
-        FreeLent();
+        End();
     }
 
-    private void FreeLent()
+    private void Begin(Framebuffer picture, int width, int height)
     {
+        (_width, _height) = (width, height);
+        _source = RenderTexture.Around(picture.Width, picture.Height, picture);
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.CullFace);
+    }
+
+    private void End()
+    {
+        Gl.Enable(Gl.DepthTest);
+        Gl.Enable(Gl.CullFace);
         foreach (RenderTexture texture in _lent)
             texture.Free();
         _lent.Clear();
