@@ -69,10 +69,14 @@ internal static unsafe partial class Gl
         UnpackRowLength = 0x0CF2,
         PackAlignment = 0x0D05,
         PackRowLength = 0x0D02,
-        RendererName = 0x1F01;
+        RendererName = 0x1F01,
+        MaxSamples = 0x8D57;
 
     [LibraryImport(Library, EntryPoint = "glGetString")]
     public static partial byte* GetString(uint name);
+
+    [LibraryImport(Library, EntryPoint = "glGetIntegerv")]
+    public static partial void GetInteger(uint name, int* value);
 
     [LibraryImport(Library, EntryPoint = "glFinish")]
     public static partial void Finish();

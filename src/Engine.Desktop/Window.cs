@@ -33,6 +33,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private readonly AudioOutput? _speaker;
     private readonly List<Camera> _cameras = [];
     private readonly bool[] _held = new bool[512];
+    private readonly int _mostSamples;
     private Framebuffer? _main;
     private Vector2 _asked;
     private (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
@@ -62,6 +63,9 @@ public sealed unsafe class Window : IDesktop, IDisposable
         Size = _lastSize = _asked = Quality.Resolution = new(width, height);
         GpuName = new string((sbyte*)Gl.GetString(Gl.RendererName));
         IsSoftware = GpuName.Contains("llvmpipe") || GpuName.Contains("softpipe");
+        int samples;
+        Gl.GetInteger(Gl.MaxSamples, &samples);
+        _mostSamples = samples;
         Renderer.ResetState();
         _renderer = new();
         _effects = new();
@@ -90,6 +94,9 @@ public sealed unsafe class Window : IDesktop, IDisposable
     }
 
     public bool CapturesPointer { get; set; }
+
+    /// <summary>Some drivers, for example of virtual machines, can't multisample.</summary>
+    private int FinestSamples => Math.Min(Quality.AntiAliasing, _mostSamples);
 
     /// <summary>Takes the size and state that the window had when the game last ended. To be called before the first frame.</summary>
     public void Restore()
@@ -329,9 +336,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private void DrawCameras(int width, int height)
     {
         // Screenshots always use the full quality.
-        int finest = Math.Clamp(Quality.AntiAliasing, 0, IsSoftware ? 4 : 8);
         bool isQuick = IsSoftware && _shot == null;
-        int samples = isQuick ? 0 : finest,
+        int samples = isQuick ? 0 : FinestSamples,
             // The minimum size is only a hint that window managers can ignore.
             across = Math.Max((int)(width * (isQuick ? _adaptive.Scale : 1)), 1),
             down = Math.Max((int)(height * (isQuick ? _adaptive.Scale : 1)), 1);
@@ -369,7 +375,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
             {
                 // Portraits are small and rendered once, so they get the best quality; the lobby's background is as
                 // large as the window.
-                int wanted = target.Width * target.Height < 200_000 ? finest : samples;
+                int wanted = target.Width * target.Height < 200_000 ? FinestSamples : samples;
                 if (
                     target.Framebuffer is not Framebuffer surface
                     || surface.Samples != wanted

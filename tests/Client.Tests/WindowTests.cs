@@ -6,9 +6,16 @@ namespace Client.Tests;
 /// <summary>The real program in a real window, checked by its screenshots.</summary>
 public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScreen>
 {
-    [Fact]
-    public void A_lit_model_its_shadow_and_the_ground_are_drawn()
+    /// <summary>One of Mesa's software drivers.</summary>
+    private string _driver = "llvmpipe";
+
+    [Theory]
+    [InlineData("llvmpipe")]
+    // Can't multisample, like the drivers of some virtual machines.
+    [InlineData("softpipe")]
+    public void A_lit_model_its_shadow_and_the_ground_are_drawn(string driver)
     {
+        _driver = driver;
         using SKBitmap picture = Shoot("--model", "BarrelExplosive");
         Assert.Equal((640, 360), (picture.Width, picture.Height));
         SKColor ground = picture.GetPixel(20, 340);
@@ -101,7 +108,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
     }
 
     /// <summary>Runs the program to its end and returns its exit code and output.</summary>
-    private static (int Code, string Output) Run(string data, string display, params string[] words)
+    private (int Code, string Output) Run(string data, string display, params string[] words)
     {
         ProcessStartInfo start = new("dotnet", [typeof(Options).Assembly.Location, .. words])
         {
@@ -110,6 +117,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
         };
         start.Environment["DISPLAY"] = display;
         start.Environment["XDG_DATA_HOME"] = data;
+        start.Environment["GALLIUM_DRIVER"] = _driver;
         using Process game = Process.Start(start)!;
         Task<string> output = game.StandardOutput.ReadToEndAsync();
         Task<string> errors = game.StandardError.ReadToEndAsync();
