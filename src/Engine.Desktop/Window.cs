@@ -281,10 +281,11 @@ public sealed unsafe class Window : IDesktop, IDisposable
         _renderer.PrepareModels();
         int width = (int)Size.X,
             height = (int)Size.Y;
-        // The scene is drawn into the window, or into a picture while an effect needs it.
+        // Without a GPU, the scene is drawn into the window, or into a picture while an effect needs it.
         using Framebuffer window = Framebuffer.OfWindow(width, height),
-            picture = new(width, height, 0);
-        _renderer.PrepareShaders(camera, window);
+            picture = new(width, height, IsSoftware ? 0 : FinestSamples);
+        if (IsSoftware)
+            _renderer.PrepareShaders(camera, window);
         _renderer.PrepareShaders(camera, picture);
         _effects.Prepare(picture, width, height);
     }
