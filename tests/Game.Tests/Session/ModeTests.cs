@@ -1,4 +1,5 @@
 using Engine;
+using Game.UI.GameScreenComponents;
 using KNet;
 
 namespace Game.Tests.Session;
@@ -54,6 +55,45 @@ public class ModeTests : GameTest
         Assert.Equal((2, 1), (BattleManager.Instance.GangScore, BattleManager.Instance.SwatScore));
         rules.UpdateState(11);
         Assert.Equal((6, 3), (BattleManager.Instance.GangScore, BattleManager.Instance.SwatScore));
+    }
+
+    [Fact]
+    public void After_a_tie_at_the_winning_score_points_and_kills_still_count()
+    {
+        DominationGameLogic rules = Begin<DominationGameLogic>(
+            ControlPoint.State.CapturedByAttackers,
+            ControlPoint.State.CapturedByDefenders,
+            ControlPoint.State.CapturedByDefenders
+        );
+        BattleManager battle = BattleManager.Instance;
+        (battle.GangScore, battle.SwatScore) = (99, 98);
+        rules.UpdateState(5.5f);
+        Assert.Equal((100, 100), (battle.GangScore, battle.SwatScore));
+        Assert.Equal(TeamId.NONE, rules.GetWinner([]));
+        rules.UpdateState(5);
+        Assert.Equal(TeamId.SWAT, rules.GetWinner([]));
+
+        foreach (AbstractGameLogic mode in (AbstractGameLogic[])[rules, _battle.Add<DeathmatchGameLogic>()])
+        {
+            (battle.GangScore, battle.SwatScore) = (100, 100);
+            mode.OnPlayerDeath(new() { teamId = TeamId.SWAT }, null, new() { teamId = TeamId.GANG });
+            Assert.Equal(TeamId.GANG, mode.GetWinner([]));
+        }
+    }
+
+    [Theory]
+    [InlineData(100, 64, 80, "Your team got to 100 first")]
+    [InlineData(102, 101, 80, "Your team broke the tie")]
+    [InlineData(57, 56, 90.03f, "Time ran out with your team ahead")]
+    [InlineData(57, 56, 95, "Your team broke the tie")]
+    public void The_result_says_what_decided_the_match(int own, int other, float time, string reason)
+    {
+        Begin<DeathmatchGameLogic>();
+        BattleManager battle = BattleManager.Instance;
+        (battle.GangScore, battle.SwatScore) = (own, other);
+        NetworkEnviroment.TimeManager.CurrentTime = (int)(time * 1000);
+        battle.FinishBattle(TeamId.GANG);
+        Assert.Equal(reason, MatchRules.GetVerdict(battle, TeamId.GANG));
     }
 
     [Fact]

@@ -113,6 +113,14 @@ public abstract partial class AbstractGameLogic : Component
         return gang > swat ? TeamId.GANG : TeamId.SWAT;
     }
 
+    /// <summary>
+    /// Where the teams' scores stop: at the winning score, and nowhere once both teams have it. Otherwise neither could
+    /// take the lead any more.
+    /// </summary>
+    /// <returns>-1 for no limit.</returns>
+    protected static int GetScoreLimit(int scoreToWin) =>
+        Math.Min(Battle.GangScore, Battle.SwatScore) >= scoreToWin ? -1 : scoreToWin;
+
     /// <summary>Gives score to the killer and the killer's team for an enemy killed.</summary>
     protected static void ScoreKill(
         BattleManager.Player player,

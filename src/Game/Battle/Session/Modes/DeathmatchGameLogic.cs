@@ -44,7 +44,7 @@ public sealed class DeathmatchGameLogic : AbstractGameLogic
         BattleManager.Player player,
         Character? killer,
         BattleManager.Player? killerPlayer
-    ) => ScoreKill(player, killerPlayer, Settings.scorePerDeath, Settings.winScoreValue);
+    ) => ScoreKill(player, killerPlayer, Settings.scorePerDeath, GetScoreLimit(Settings.winScoreValue));
 
     protected override void UpdateBattleState(float timeDelta)
     {

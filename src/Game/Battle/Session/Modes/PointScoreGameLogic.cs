@@ -27,7 +27,7 @@ public abstract class PointScoreGameLogic : AbstractGameLogic
         BattleManager.Player player,
         Character? killer,
         BattleManager.Player? killerPlayer
-    ) => ScoreKill(player, killerPlayer, ScorePerKill, WinningScore);
+    ) => ScoreKill(player, killerPlayer, ScorePerKill, GetScoreLimit(WinningScore));
 
     protected override void UpdateBattleState(float timeDelta)
     {
@@ -35,9 +35,11 @@ public abstract class PointScoreGameLogic : AbstractGameLogic
         while (_dominationPointHoldTime > TickInterval)
         {
             _dominationPointHoldTime -= TickInterval;
+            // The same for all points, whichever comes first.
+            int limit = GetScoreLimit(WinningScore);
             foreach (ControlPoint point in Points)
                 if (point.Exists())
-                    Battle.AddScore(GetHolder(point.syncData.state), ScorePerTick, WinningScore);
+                    Battle.AddScore(GetHolder(point.syncData.state), ScorePerTick, limit);
         }
     }
 }

@@ -39,8 +39,10 @@ public static class MatchRules
 
     private static string? GetReason(BattleManager battle)
     {
-        bool isTimeUp = battle.FinishTime >= 1000 * battle.GameLogic.OrNull()?.GameDuration;
-        int best = Math.Max(battle.GangScore, battle.SwatScore);
+        int? timeLeft = 1000 * battle.GameLogic.OrNull()?.GameDuration - battle.FinishTime;
+        bool isTimeUp = timeLeft <= 0,
+            isOvertime = timeLeft < -1000 * Timer.OvertimeDelay;
+        (int gang, int swat) = (battle.GangScore, battle.SwatScore);
         return battle.MissionType switch
         {
             MissionType.Assault => isTimeUp ? "office_time" : "office",
@@ -48,8 +50,10 @@ public static class MatchRules
             MissionType.Control or MissionType.CapturePoints => battle.WinnerTeam == TeamId.GANG
                 ? "attack"
                 : "defence",
-            var mode when !Score.IsCounted(mode) || battle.GangScore == battle.SwatScore => null,
-            var mode when best >= GetWinningScore(mode) => "score",
+            var mode when !Score.IsCounted(mode) || gang == swat => null,
+            var mode when Math.Min(gang, swat) >= GetWinningScore(mode) => "tie",
+            var mode when Math.Max(gang, swat) >= GetWinningScore(mode) => "score",
+            _ when isOvertime => "tie",
             _ => isTimeUp ? "score_time" : null,
         };
     }

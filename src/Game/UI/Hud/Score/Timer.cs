@@ -6,7 +6,7 @@ public sealed class Timer : GameScreenComponent
     internal const int Last = 30;
 
     /// <summary>Seconds. A match that ends on time runs on for a moment, on clients until the server says so.</summary>
-    private const float OvertimeDelay = 0.5f;
+    internal const float OvertimeDelay = 0.5f;
 
     [Authored]
     private SceneObject _root = null!;
