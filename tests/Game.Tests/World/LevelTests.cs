@@ -389,6 +389,19 @@ public class LevelTests : GameTest
         Assert.Equal(TeamId.SWAT, Battle.WinnerTeam);
     }
 
+    [Fact]
+    public void A_bunker_takes_damage_only_from_the_other_team()
+    {
+        Enter("TaxSeason", TeamId.SWAT);
+        foreach (BunkerObject bunker in ((AssaultGameLogic)Battle.GameLogic!).Bunkers)
+        {
+            Hero.Object.Position = bunker.Object.Position - new Vector3(0, 0, 5);
+            Hero.Object.Angles = default;
+            Hero.weapon.PrimaryWeapon!.MakeLaserShot(Hero, 25, 1, 1, false);
+            Assert.Equal(bunker.Team == TeamId.SWAT, bunker.GetDamageReceived() == 0);
+        }
+    }
+
     [Theory]
     [InlineData("TaxSeason")]
     [InlineData("Depot")]

@@ -56,6 +56,9 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     public float ArmorMultiplier => _armorMultiplier;
     public Sprite? HealthIcon => _healthIcon;
     public bool GodMode { get; set; }
+
+    /// <summary>Members of this team can't damage the object.</summary>
+    public TeamId? DefendingTeam { get; set; }
     public bool IsDead { get; private set; }
 
     /// <summary>The source of the last damage.</summary>
@@ -108,7 +111,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
         int old = _value;
         int value = Math.Clamp(newValue, 0, _maxValue);
         bool isDecrease = value < old;
-        if (isDecrease && !force && GodMode)
+        if (isDecrease && !force && (GodMode || attacker != null && attacker.GetTeamId() == DefendingTeam))
             return;
         if (isDecrease)
         {

@@ -13,6 +13,7 @@ public sealed class BunkerObject : Component
     {
         _healthComponent = Object.Get<Health>();
         _initialHealth = _healthComponent?.GetValue() ?? 0;
+        _healthComponent?.DefendingTeam = Team;
     }
 
     public float GetHealthNormalized() =>
