@@ -48,6 +48,27 @@ public class BadgeTests : BattleScreenTest
         Assert.Equal(Metric.TimeCapturingZoneControlPoints, FinishAndGetTitle(friend));
     }
 
+    [Fact]
+    public void Who_has_just_returned_gets_no_sick_note_but_who_is_hurt_does()
+    {
+        Game.Character hero = StartAlone();
+        BattleManager.Player self = hero.Player!;
+        Game.Character[] enemies = [.. BattleManager.Instance.GetEnemies(hero.GetTeamId())];
+        Kill(hero, enemies[0]);
+        self.playerWantsRespawn = true;
+        RunUntil(() => !self.ActiveAvatar.IsDead, 30);
+        hero = self.ActiveAvatar;
+        Kill(enemies[1], hero);
+        Kill(enemies[2], hero);
+        Assert.DoesNotContain("SickNote", Badges(hero));
+
+        hero.Health.SetImmune(0);
+        hero.Health.SetValue(1, ImpactDealer.Physics);
+        Kill(enemies[3], hero);
+        Kill(enemies[4], hero);
+        Assert.Contains("SickNote", Badges(hero));
+    }
+
     [Theory]
     [InlineData(DamageType.WeaponButt, Metric.MeleeKills)]
     [InlineData(DamageType.Mine, Metric.ExplosiveKills)]

@@ -64,6 +64,8 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
             return;
         sync.Revive();
         _c.BattleEntity.IsEnabled = true;
+        // Reviving restores the health without a change event.
+        BattleManager.Instance.ChangeLowHealthStatus(_c, _c.Health.IsLow());
     }
 
     public override void ServerUpdate(bool fullUpdate)
