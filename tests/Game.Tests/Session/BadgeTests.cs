@@ -69,6 +69,29 @@ public class BadgeTests : BattleScreenTest
         Assert.Contains("SickNote", Badges(hero));
     }
 
+    [Fact]
+    public void Late_passengers_are_no_opponents()
+    {
+        const int Quest = 21;
+        Game.Character hero = StartAlone("Scavenging");
+        Game.Meta.Account record = Account.Instance.ToRecord();
+        record.quests = [new() { id = Quest, period = QuestsPoolData.QuestPeriod.Weekly }];
+        Account.Instance.Init(record, true);
+        ILookup<TeamId, Game.Character> all = BattleManager.Instance.Players.ToLookup(
+            player => player.teamId,
+            player => player.ActiveAvatar
+        );
+        Game.Character passenger = all[TeamId.ZOMBIE].First();
+        BattleManager.Instance.HandlePlayerRespawn(passenger, passenger.Player, hero.Object);
+        Kill(passenger, hero);
+        foreach (Game.Character enemy in all[TeamId.SWAT])
+            Kill(enemy, hero);
+        Assert.Contains("RoundRobin", Badges(hero));
+        BattleManager.Instance.FinishBattle(TeamId.GANG);
+        RunUntil(() => ClientManager.Instance.State != ClientState.Playing, 1);
+        Assert.Equal((5, 5), (Account.Instance.TotalKills, Account.Instance.GetQuest(Quest)!.progress));
+    }
+
     [Theory]
     [InlineData(DamageType.WeaponButt, Metric.MeleeKills)]
     [InlineData(DamageType.Mine, Metric.ExplosiveKills)]

@@ -150,7 +150,7 @@ internal sealed partial class OfflineServer
                 continue;
             if (kill.target_id == self.id)
                 GetWeaponStats(kill.target_weapon_class).deaths++;
-            if (kill.killer_id == self.id)
+            if (HasBeaten(self.id, kill))
                 CountKill(kill);
         }
     }

@@ -197,8 +197,7 @@ internal sealed partial class OfflineServer
 
     private static int IsWanted(Counter.KillModifier wanted, BattleHistory.Kill kill, string playerId) =>
         Is(
-            kill.killer_id == playerId
-                && kill.killer_team_id != kill.target_team_id
+            HasBeaten(playerId, kill)
                 && Fits(wanted.heroId.value, kill.killer_hero_id)
                 && Fits(wanted.weaponClass.value, kill.killer_weapon_class)
                 && Fits(wanted.playerHeroClass.value, kill.killer_hero_class)
@@ -208,6 +207,12 @@ internal sealed partial class OfflineServer
                 && (!wanted.moneyCase || kill.killer_money_case)
                 && (!wanted.enemyMoneyCase || kill.target_money_case)
         );
+
+    /// <summary>Monsters are no opponents, as in the table of results.</summary>
+    private static bool HasBeaten(string playerId, BattleHistory.Kill kill) =>
+        kill.killer_id == playerId
+        && kill.killer_team_id != kill.target_team_id
+        && kill.target_team_id != TeamId.ZOMBIE;
 
     /// <summary>0 matches everything.</summary>
     private static bool Fits(int wanted, int value) => wanted == 0 || wanted == value;

@@ -170,7 +170,7 @@ public sealed partial class PlayerPatchState
     {
         int enemies = 0;
         foreach (BattleManager.Player player in players)
-            if (player.teamId != _team)
+            if (player.teamId != _team && player.teamId != TeamId.ZOMBIE)
                 enemies++;
         if (target != null && _killedEnemyIds.Count < enemies)
         {
