@@ -24,4 +24,24 @@ public sealed class AssistTests : QuayTest
             badge.patchId.GetName() == "HelpingHand"
         );
     }
+
+    /// <summary>Mines and gas still hurt after their owner has returned as another hero.</summary>
+    [Fact]
+    public void Nobody_helps_himself_or_the_same_friend_twice()
+    {
+        BattleManager.Player self = _owner.Player!;
+        Beat(by: _owner);
+        Assert.Equal((1, 0), (self.GetNumKillsForServerStats(), self.CurrentStats.Assists));
+        Beat(by: _friend);
+        Assert.Equal((1, 1), (self.GetNumKillsForServerStats(), self.CurrentStats.Assists));
+
+        void Beat(Game.Character by)
+        {
+            _enemy.Health.ReviveKilledZombie();
+            Stand(_enemy, 3);
+            foreach (Game.Character hero in self.avatars)
+                _enemy.Health.SetValue(_enemy.Health.GetValue() - 100, new(hero, null, DamageType.Mine));
+            _enemy.Health.SetValue(-10 * Health, new(by, null, DamageType.Pistol));
+        }
+    }
 }

@@ -60,8 +60,10 @@ public sealed partial class BattleLogic
                 )
                     player.CurrentStats.KillsDuringControlPointDefense++;
         }
+        // Who has returned as another hero since his first hit is listed as both.
+        HashSet<BattleManager.Player?> counted = [player];
         foreach ((Character assistant, int time) in assists)
-            if (IsAssist(assistant, time, killer))
+            if (IsAssist(assistant, time, killer) && counted.Add(assistant.Player))
                 CountAssist(assistant, time);
     }
 
