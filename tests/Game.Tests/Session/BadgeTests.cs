@@ -92,6 +92,16 @@ public class BadgeTests : BattleScreenTest
         Assert.Equal((5, 5), (Account.Instance.TotalKills, Account.Instance.GetQuest(Quest)!.progress));
     }
 
+    [Fact]
+    public void The_profile_counts_every_death()
+    {
+        Game.Character hero = StartAlone();
+        Kill(hero, hero, DamageType.Mine);
+        BattleManager.Instance.FinishBattle(TeamId.GANG);
+        RunUntil(() => ClientManager.Instance.State != ClientState.Playing, 1);
+        Assert.Equal(1, Account.Instance.TotalDeaths);
+    }
+
     [Theory]
     [InlineData(DamageType.WeaponButt, Metric.MeleeKills)]
     [InlineData(DamageType.Mine, Metric.ExplosiveKills)]

@@ -146,7 +146,7 @@ internal sealed partial class OfflineServer
         account.assists += self.stats.Sum(life => life.Assists);
         foreach (BattleHistory.Record record in battle.History.log)
         {
-            if (record is not BattleHistory.Kill kill || kill.killer_team_id == kill.target_team_id)
+            if (record is not BattleHistory.Kill kill)
                 continue;
             if (kill.target_id == self.id)
                 GetWeaponStats(kill.target_weapon_class).deaths++;
