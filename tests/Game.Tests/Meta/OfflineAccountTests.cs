@@ -184,6 +184,18 @@ public class OfflineAccountTests : GameTest
     }
 
     [Fact]
+    public void A_match_is_not_blamed_for_the_end_of_the_season()
+    {
+        Change(record => (record.leagueStarPoints, record.currentLeagueSeasonTimeLeft) = (400, 0));
+        Win();
+        Assert.NotEqual(0, Account.SeasonFinishReward.season.value);
+        Assert.Equal(
+            Account.LeagueStarPoints,
+            Game.Meta.MatchDoneEvent.LatestMatchResult.previousAccount.leagueStarPoints + 15
+        );
+    }
+
+    [Fact]
     public void The_free_chest_comes_once_a_day()
     {
         int opened = 0;

@@ -61,6 +61,10 @@ public sealed partial class OfflineAccount : Account
     /// <returns>The event that an online server would send.</returns>
     public MatchDoneEvent FinishMatch(BattleManager battle)
     {
+        // A season that ended during the match must not look like its result.
+        Meta.Account record = ToRecord();
+        new OfflineServer(record, _expired).Renew();
+        Init(record, false);
         MatchDoneEvent result = new OfflineServer(ToRecord(), _expired).FinishMatch(
             battle,
             before: ToRecord()
