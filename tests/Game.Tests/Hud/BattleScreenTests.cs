@@ -509,6 +509,31 @@ public class BattleScreenTests : BattleScreenTest
         Assert.Contains("They got to 100 first", GetResultTexts());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Once_a_battle_is_over_nobody_is_asked_whether_to_leave_it(bool isDead)
+    {
+        Game.Character hero = StartAlone();
+        BattleManager battle = BattleManager.Instance;
+        if (isDead)
+        {
+            Kill(hero, battle.GetEnemies(hero.GetTeamId())[0]);
+            RunUntil(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 5);
+        }
+        Tap(Key.Escape);
+        Assert.True(DialogMessageScreen.IsPrompting);
+        battle.AddScore(TeamId.SWAT, 102, -1);
+        RunUntil(() => battle.IsGameFinished, 1);
+        Run(0.5f);
+        Assert.False(DialogMessageScreen.IsShown);
+
+        Tap(Key.Escape);
+        Assert.False(DialogMessageScreen.IsShown);
+        _desktop.ClickMiddle(GameUI.GetScreen(GameUI.CurrentScreenType)!.Object.FindBelow("Home")!);
+        Assert.False(DialogMessageScreen.IsShown);
+    }
+
     private static IEnumerable<string> GetResultTexts() => Words(GameUI.GetScreen(UIScreens.VictoryScreen)!);
 
     [Fact]

@@ -181,10 +181,10 @@ public sealed partial class ClientManager
             );
     }
 
-    /// <summary>Asks for confirmation first.</summary>
+    /// <summary>Asks for confirmation first. The result of a finished battle follows by itself.</summary>
     public void TryLeaveMatch()
     {
-        if (_state == ClientState.Idle)
+        if (_state is ClientState.Idle or ClientState.PlayingFinishedGame or ClientState.WaitingGameResult)
             return;
         bool isSearching = _state == ClientState.SearchingMatch;
         DialogMessageScreen.ShowOkCancelPrompt(
