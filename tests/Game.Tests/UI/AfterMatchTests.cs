@@ -106,6 +106,26 @@ public class AfterMatchTests : ClickedTest
         Assert.False(Find("Player/MedalsBadge").IsActive);
     }
 
+    [Fact]
+    public void No_page_is_without_a_background_while_its_heroes_load()
+    {
+        Win(Mission.Deathmatch, kills: 1);
+        AbstractScreen2 best = GameUI.GetScreen(UIScreens.PostmatchRewardsScreen)!;
+        Look(UIScreens.MainScreen, null);
+        Look(UIScreens.PostmatchRewardsScreen, best.CastData<PostmatchScreen.ScreenData>());
+
+        static void Look(UIScreens screen, ScreenData? data)
+        {
+            GameUI.OpenScreen(screen, data);
+            for (int i = 0; i < 20; i++)
+            {
+                Run(0.015f);
+                Assert.True(Find("Heroes").IsActive || Find("Ground").IsActive);
+            }
+            Assert.Equal((true, false), (Find("Heroes").IsActive, Find("Ground").IsActive));
+        }
+    }
+
     private const int BattleSize = 10;
 
     private static void Win(Mission mode, int kills, DamageType weapon = DamageType.AssaultRifle)

@@ -8,6 +8,10 @@ public sealed partial class MainScreen
     [Authored]
     private Picture _heroes = null!;
 
+    /// <summary>Shown until the heroes are loaded.</summary>
+    [Authored]
+    private SceneObject _ground = null!;
+
     /// <summary>Names below the stands, indexed by preset.</summary>
     [Authored]
     private Text[] _heroNames = [];
@@ -31,12 +35,14 @@ public sealed partial class MainScreen
         _stage.Object.IsActive = true;
         _stage.ToggleEnvironmentProps(true);
         _preview.Show(_stage, _heroes, true, ShowFlag);
+        UpdatePreview();
     }
 
     private void UpdatePreview()
     {
         if (_stage.Exists())
             _preview.Update(_stage, _heroes);
+        _ground.IsActive = !_heroes.Object.IsActive;
     }
 
     /// <summary>Shows the flag of the player's clan.</summary>

@@ -16,6 +16,10 @@ public sealed class PostmatchScreenLeadersTab : UiTab
     [Authored]
     private Picture _heroView = null!;
 
+    /// <summary>Shown until the heroes are loaded.</summary>
+    [Authored]
+    private SceneObject _ground = null!;
+
     /// <summary>Victory, then defeat.</summary>
     [Authored]
     private SceneObject[] _matchStatus = [];
@@ -119,6 +123,7 @@ public sealed class PostmatchScreenLeadersTab : UiTab
     {
         if (_stage.Exists())
             _stage.UpdateRenderTexture(_heroView, ref _heroRenderTexture, fillsScreen: true);
+        _ground.IsActive = !_heroView.Object.IsActive;
     }
 
     protected override void OnLateFrame()
