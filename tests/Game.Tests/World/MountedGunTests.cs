@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.UI.GameScreenComponents;
 
 namespace Game.Tests.World;
 
@@ -14,6 +15,25 @@ public class MountedGunTests : Field
             action = default;
             App.Frame(0.03f);
         }
+    }
+
+    private void Look(ScreenJoystick? mouse = null)
+    {
+        PlayerInput look = default;
+        Hero.input.ModifyInput(ref look, mouse);
+        Act(0.03f, look);
+    }
+
+    /// <returns>The gun's direction after the gunner has moved the mouse to the right.</returns>
+    private float TurnByMouse(MachineGun gun)
+    {
+        ScreenJoystick mouse = new SceneObject("Mouse") { IsActive = false }.Add<ScreenJoystick>();
+        for (int i = 0; i < 100; i++)
+        {
+            mouse.FollowMouse(new(i < 10 ? 20 : 0, 0));
+            Look(mouse);
+        }
+        return gun.Object.Angles.Y;
     }
 
     [Fact]
@@ -40,6 +60,8 @@ public class MountedGunTests : Field
         PlayerInput look = default;
         Hero.input.ModifyInput(ref look);
         Assert.Equal(90, look.direction, 0.01f);
+        Assert.InRange(TurnByMouse(gun), 110, 180);
+        Act(2, new() { direction = 90 });
 
         // Bots fire even with their AI switched off, so the hero must not die.
         Hero.Health.GodMode = true;
@@ -180,6 +202,19 @@ public class MountedGunTests : Field
         Assert.Same(gun, Hero.CurrentControllable);
         Act(3, new() { direction = 90 });
         Assert.InRange(gun.Object.Angles.Y, 84, 96);
+        float aim = TurnByMouse(gun);
+        Assert.InRange(aim, 110, 180);
+        // It keeps this direction while the tank turns.
+        Body hull = tank.Get<Body>()!;
+        float before = tank.Angles.Y;
+        for (int i = 0; i < 30; i++)
+        {
+            hull.AngularVelocity = Vector3.UnitY;
+            Look();
+        }
+        Assert.InRange(Ease.AngleBetween(before, tank.Angles.Y), 30, 60);
+        Assert.InRange(Ease.AngleBetween(aim, gun.Object.Angles.Y), -4, 4);
+        Act(3, new() { direction = 90 });
         Enemy.Health.SetImmune(0);
         // The end of the barrel is inside a wall, which stops the shell.
         SceneObject wall = new("Wall") { Position = tank.Position + new Vector3(3.5f, 1.5f, 0) };

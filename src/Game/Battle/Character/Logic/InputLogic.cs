@@ -100,11 +100,12 @@ public sealed partial class InputLogic : AbstractLogic
         start <= finish ? angle >= start && angle <= finish : angle >= start || angle <= finish;
 
     /// <summary>
-    /// Whether the requested direction turns together with the vehicle. It does for those who aim from their seat, and
-    /// for drivers who steer to the left and right.
+    /// Whether the requested direction turns together with the vehicle. It does for those who aim from a seat that limits
+    /// their aim, and for drivers who steer to the left and right. A turret turns to where its gunner points instead.
     /// </summary>
     private bool TurnsWith(Controllable controllable) =>
-        IsAimingFrom(controllable) || controllable is DriverSeat { DefaultCarControls: false };
+        controllable.LimitsAim && IsAimingFrom(controllable)
+        || controllable is DriverSeat { DefaultCarControls: false };
 
     private bool IsAimingFrom(Controllable controllable) =>
         controllable.CanUseWeapon(_c.weapon.CurrentFireWeapon)

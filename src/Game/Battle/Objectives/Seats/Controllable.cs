@@ -114,6 +114,7 @@ public abstract class Controllable : FastBehaviour
     public float WeaponAimDirection => _weaponAimDirection;
     public float WeaponAimRangeStart => _weaponAimRangeStart;
     public float WeaponAimRangeFinish => _weaponAimRangeFinish;
+    public bool LimitsAim => _weaponAimRangeStart != _weaponAimRangeFinish;
     public float PushEnergyThreshold => _pushEnergyThreshold;
     public bool HideReloadButton => _hideReloadButton;
     public int ActionButtonStatesCount => _actionButtonIcons.Length;
