@@ -58,6 +58,19 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void A_forklift_steers_to_the_right_with_its_rear_wheels()
+    {
+        SceneObject forklift = Put("vehicles/Forklift", Middle + new Vector3(20, 0.3f, 0));
+        for (int i = 0; i < 50; i++)
+        {
+            forklift.Get<Utils.VehicleController>()!.ApplyInput(1, 1, false);
+            App.Frame(0.03f);
+        }
+        Assert.InRange(forklift.Angles.Y, 20, 200);
+        Assert.InRange(forklift.Position.X, 20.3f, 30);
+    }
+
+    [Fact]
     public void Nobody_uses_abilities_while_he_climbs_in_changes_seats_or_climbs_out()
     {
         AbstractAbility bus = Hero.secondAbility.Ability!;
