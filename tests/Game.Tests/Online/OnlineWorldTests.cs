@@ -69,7 +69,7 @@ public sealed class OnlineWorldTests : OnlineTest
     }
 
     [Fact]
-    public void A_mounted_gun_turns_with_its_gunner()
+    public void A_mounted_gun_turns_with_its_gunner_and_its_bullets_with_it()
     {
         Join(new() { Level = "FerryTerminal", Roster = [Mira] });
         Play(2, Stand);
@@ -83,12 +83,83 @@ public sealed class OnlineWorldTests : OnlineTest
         Press(new() { contextButton = true });
         Assert.Same(gun, Battle.LocalCharacter!.CurrentControllable);
         float wanted = (gun.Object.Angles.Y + 60) % 360;
-        Play(2, _ => Session.SendInput(new() { direction = wanted }, default));
+        List<float> deviations = [];
+        Play(2, _ =>
+        {
+            Session.SendInput(new() { direction = wanted }, new() { firstAbilityButton = true });
+            foreach (Particle tracer in FindNewTracers(barrel))
+            {
+                float way = MathF.Atan2(tracer.Velocity.X, tracer.Velocity.Z) * Ease.Degrees;
+                deviations.Add(Ease.AngleBetween(barrel.Angles.Y, way));
+            }
+        });
+        Assert.True(deviations.Count > 5, $"{deviations.Count} tracers");
+        Assert.All(deviations, deviation => Assert.InRange(deviation, -5, 5));
         Assert.InRange(Ease.AngleBetween(wanted, gun.Object.Angles.Y), -4, 4);
         Assert.InRange(Ease.AngleBetween(wanted, barrel.Angles.Y), -4, 4);
         Assert.InRange(Vector3.Distance(barrel.Position, gun.Object.ToWorld(new(0, 1, 0.3f))), 0, 0.1f);
         AssertNone(Errors);
         AssertNone(Seen.Disagreements);
+    }
+
+    [Fact]
+    public void The_roof_gun_of_a_tank_is_seen_to_hit_whom_it_aims_at()
+    {
+        Join(new() { Level = "TaxSeason", Roster = [Mira] });
+        Play(2, Stand);
+        SceneObject turret = NetworkEnviroment
+            .World.GetComponents<Controllable>()!
+            .OfType<TankGun>()
+            .First()
+            .Object;
+        SceneObject gun = NetworkEnviroment
+            .World.GetComponents<AbstractWeapon>()!
+            .First(w => w.Object.Parent == turret)
+            .Object;
+        Host.BringTo(turret.Get<NetworkIdentity>()!.objectId);
+        Play(0.5f, Stand);
+        Press(new() { contextButton = true });
+        int hits = 0,
+            misses = 0;
+        PlayUntil(
+            () => hits + misses > 9,
+            30,
+            own =>
+            {
+                Vector3 way = Battle
+                    .Characters.Where(c => c.Object.IsActive && !c.IsDead && !c.IsFriend(own))
+                    .Select(c => c.Object.Position - own.Object.Position)
+                    .MinBy(w => w.Length());
+                float direction = (MathF.Atan2(way.X, way.Z) * Ease.Degrees + 360) % 360;
+                Session.SendInput(new() { direction = direction }, default);
+                if (own.aim.TargetPoint is not { } target)
+                    return;
+                foreach (Particle tracer in FindNewTracers(gun))
+                {
+                    Vector3 ahead = Vector3.Normalize(tracer.Velocity);
+                    if (Vector3.Cross(target.Position - tracer.Position, ahead).Length() < 1)
+                        hits++;
+                    else
+                        misses++;
+                }
+            }
+        );
+        Assert.True(hits > 2 * misses, $"{hits} hits, {misses} misses");
+        Vector3 muzzle = turret.ToLocal(gun.Find("Muzzle")!.Position);
+        Assert.InRange(Vector3.Distance(muzzle, new(0.45f, 1, 1.5f)), 0, 0.3f);
+    }
+
+    /// <summary>The tracers that have left the muzzle of a gun in this frame.</summary>
+    private static IEnumerable<Particle> FindNewTracers(SceneObject gun)
+    {
+        List<BulletTrailsSystem> trails = [];
+        Scenes.FindAll(trails);
+        Vector3 muzzle = gun.Find("Muzzle")!.Position;
+        return trails
+            .SelectMany(trail => trail.Object.Get<Emitter>()!.Particles.ToArray())
+            .Where(t =>
+                t.Age <= FrameTime && Vector3.Distance(t.Position - t.Age * t.Velocity, muzzle) < 0.5f
+            );
     }
 
     [Fact]

@@ -149,10 +149,12 @@ public abstract partial class AbstractWeapon
             return;
         // The spread of this shot came with it, but a frame shows events before states.
         NetworkIdentity.SyncComponents[GameMessageType.SyncAbstractWeapon]?.ClientUpdate(msg.time);
-        if (_triggerListener.Exists())
-            _triggerListener.weapon.HandleWeaponShotTrigger(this, msg);
+        Character? owner = GetOwner();
+        // A mounted gun that ignores its gunner's aim isn't in his hands.
+        if (owner == null || Mount.Exists() && _ignoreAim)
+            Attack(owner!, msg.time);
         else
-            Attack(null!, msg.time);
+            owner.weapon.HandleWeaponShotTrigger(this, msg);
     }
 
     private void ShowMuzzleFlash(Character? owner)

@@ -93,7 +93,8 @@ public abstract partial class AbstractWeapon
 
     public void SetOwner(Character? owner) => _triggerListener = owner;
 
-    public Character? GetOwner() => _triggerListener.OrNull();
+    /// <summary>Clients know a gunner only by his seat.</summary>
+    public Character? GetOwner() => _triggerListener.OrNull() ?? Mount.OrNull()?.FindOccupant();
 
     /// <summary>The power of a weapon at a level, which is the sum of what all levels up to it add.</summary>
     public static int GetPowerModifierSumFromUpgrades(WeaponData data, int upgradeLevel, bool attached)

@@ -208,6 +208,9 @@ public abstract partial class AbstractWeapon : FastBehaviour
     public NetworkIdentity NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>()!;
     public AbstractWeapon? MeleeWeapon { get; set; }
 
+    /// <summary>The seat from which a mounted weapon is fired.</summary>
+    public MachineGun? Mount { get; set; }
+
     /// <summary>
     /// The first of the ids reserved for this weapon's missiles. The ids of its melee weapon come before.
     /// </summary>

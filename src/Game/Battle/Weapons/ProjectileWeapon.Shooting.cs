@@ -109,7 +109,9 @@ public sealed partial class ProjectileWeapon
         {
             (horizontal, vertical) = (syncData.horizontalAccuracy, syncData.verticalAccuracy);
             range = syncData.range;
-            _fireCone.Object.Rotation = syncData.fireConeRotation;
+            // A gun that ignores its owner's aim fires straight ahead, and may have turned since the server sent this.
+            if (!_ignoreAim)
+                _fireCone.Object.Rotation = syncData.fireConeRotation;
         }
     }
 

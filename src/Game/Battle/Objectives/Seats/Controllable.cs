@@ -128,23 +128,23 @@ public abstract class Controllable : FastBehaviour
     public Character? PrevCharacter { get; protected set; }
     public bool HasSomeoneInside => Character.Exists();
 
-    /// <summary>Also valid on clients, where only the characters know which seat they use.</summary>
-    public bool IsTaken
-    {
-        get
-        {
-            foreach (Character character in BattleManager.Instance.Characters)
-                if (character.Exists() && character.CurrentControllable == this)
-                    return true;
-            return false;
-        }
-    }
+    /// <summary>Also valid on clients.</summary>
+    public bool IsTaken => FindOccupant() != null;
 
     /// <summary>The highest speed at which the seat can be entered, in kilometres per hour.</summary>
     protected virtual float SpeedEnterThreshold => float.PositiveInfinity;
 
     /// <summary>Whether the vehicle is too fast to enter this seat now. Also valid on clients.</summary>
     public bool IsTooFast => _connectedVehicle.OrNull()?.ShownSpeed >= SpeedEnterThreshold;
+
+    /// <summary>Also works on clients, where only the characters know which seat they use.</summary>
+    public Character? FindOccupant()
+    {
+        foreach (Character character in BattleManager.Instance.Characters)
+            if (character.Exists() && character.CurrentControllable == this)
+                return character;
+        return null;
+    }
 
     protected override void OnStart()
     {

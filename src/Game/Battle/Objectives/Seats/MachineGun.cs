@@ -100,6 +100,7 @@ public partial class MachineGun : Controllable
     {
         base.OnWake();
         _health.onDeath += OnDeath;
+        _tankGun.OrNull()?.Mount = this;
         if (!NetworkEnviroment.IsServer)
         {
             AddEvent(EventType.OnUpdate);

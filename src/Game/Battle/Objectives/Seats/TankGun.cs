@@ -26,6 +26,7 @@ public sealed class TankGun : MachineGun
     protected override void OnWake()
     {
         base.OnWake();
+        _supportWeapon.OrNull()?.Mount = this;
         if (!NetworkEnviroment.IsServer && _supportWeapon.Exists())
             _supportWeapon.SetupWeapon(_supportWeaponId);
     }
