@@ -91,11 +91,12 @@ public class BattleScreenTests : BattleScreenTest
     }
 
     [Fact]
-    public void Weapons_appear_together_with_their_bearers()
+    public void Weapons_and_names_appear_together_with_their_bearers()
     {
         App.Start(new AppOptions { Data = Data, Desktop = _desktop });
         QuickMatch.Start("Deathmatch", null, isBot: true, isSeen: true);
-        int shown = 0;
+        int shown = 0,
+            named = 0;
         for (int frame = 0; frame < 200; frame++)
         {
             App.Frame(0.015f);
@@ -105,8 +106,18 @@ public class BattleScreenTests : BattleScreenTest
                     shown++;
                     Assert.True(hero.visual.HeroSkin?.mesh?.Object.IsActiveInTree);
                 }
+            if (GameUI.GetScreenByType<HUDScreen>() is not { } hud)
+                continue;
+            List<CharacterStatus> plates = [];
+            hud.Object.GetAll(plates, Search.Below);
+            if (!plates.Exists(plate => plate.Object.Get<CanvasGroup>()!.Alpha > 0))
+                continue;
+            named++;
+            Assert.DoesNotContain(BattleManager.Instance.Characters, hero =>
+                hero.Object.IsActive && hero.visual.HeroSkin == null
+            );
         }
-        Assert.True(shown > 100);
+        Assert.True(shown > 100 && named > 100);
     }
 
     [Fact]

@@ -225,7 +225,8 @@ public sealed class CharactersIcons : GameScreenComponent
         ref int timing
     )
     {
-        if (!character.battleLogic.sync.isActiveAvatar)
+        // The body may still be loading, at the start or when the player returns as another hero.
+        if (!character.battleLogic.sync.isActiveAvatar || character.visual.HeroSkin == null)
         {
             plate.SetActive(false);
             return;
