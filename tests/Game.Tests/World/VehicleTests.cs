@@ -71,6 +71,19 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void Only_people_get_into_a_base_with_a_flag()
+    {
+        Put("battle/FlagBase", Middle);
+        GetIn();
+        Drive(4, new() { speed = 1 });
+        Assert.InRange(_pickup.Position.Z - Middle.Z, -8, -4.5f);
+        Drive(3, default, new() { contextButton = true });
+        Hero.Object.Position = Middle + new Vector3(4, 0, 0);
+        Drive(0.8f, new() { speed = 1, direction = 270 });
+        Assert.InRange(Hero.Object.Position.X, -2, 1.5f);
+    }
+
+    [Fact]
     public void Nobody_uses_abilities_while_he_climbs_in_changes_seats_or_climbs_out()
     {
         AbstractAbility bus = Hero.secondAbility.Ability!;
