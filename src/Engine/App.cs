@@ -106,11 +106,13 @@ public static class App
         Hooks.RunStarts();
         while (Clock.BeginStep())
         {
+            Physics.BeginStep();
             Hooks.RunStarts();
             Hooks.RunSteps();
             Physics.Advance();
             CoroutineRunner.RunAfterStep();
             Animation.AdvanceStep();
+            Physics.EndStep();
             Clock.EndStep();
         }
 
@@ -118,6 +120,7 @@ public static class App
         Hooks.RunFrames();
         CoroutineRunner.RunFrame();
         Animation.Advance(Clock.Delta);
+        Physics.ShowBetweenSteps();
         Particles.Advance(Clock.Delta);
         Hooks.RunLateFrames();
         CoroutineRunner.RunEndOfFrame();
@@ -130,6 +133,7 @@ public static class App
             Hooks.RunOverlays();
             Overlay.End();
             Desktop.Draw();
+            Physics.ShowRealPlaces();
         }
 
         DestructionQueue.Run();

@@ -24,6 +24,9 @@ public sealed class TestDesktop : IDesktop
     /// <summary>URLs that the game opened in the browser.</summary>
     public List<string> Opened { get; } = [];
 
+    /// <summary>Raised when the player would see the frame.</summary>
+    public event Action? Drawn;
+
     /// <summary>Duration in seconds of the frames that this class runs itself.</summary>
     public float FrameSeconds { get; set; } = 0.015f;
 
@@ -142,7 +145,7 @@ public sealed class TestDesktop : IDesktop
         _movement = _wheel = Vector2.Zero;
     }
 
-    void IDesktop.Draw() { }
+    void IDesktop.Draw() => Drawn?.Invoke();
 
     void IDesktop.OpenAddress(string url) => Opened.Add(url);
 }

@@ -148,6 +148,16 @@ public sealed partial class SceneObject
             Rotation = Ease.Look(way, Vector3.UnitY);
     }
 
+    internal Pose LocalPose
+    {
+        get => new(LocalPosition, _localRotation);
+        set
+        {
+            (_localPosition, _localRotation) = (value.Position, value.Rotation);
+            PoseChanged();
+        }
+    }
+
     /// <summary>Sets both at once, which is cheaper than one after the other.</summary>
     internal void SetWorldPose(Vector3 position, Quaternion rotation)
     {

@@ -21,6 +21,11 @@ public sealed class Body : Component, IFollower
     private Vector3 _velocity;
     private Vector3 _angularVelocity;
     private uint _writtenVersion;
+
+    // The object's local pose before and after the last step.
+    private Pose _before;
+    private Pose _after;
+
     private int _solids;
     private bool _isUnweighed;
     private bool _isDriven;
@@ -170,6 +175,9 @@ public sealed class Body : Component, IFollower
     /// <summary>Relative to the object, in its rotation but without its scale.</summary>
     internal Vector3 CentreOfMass { get; private set; }
 
+    /// <summary>The simulation knows where the object is.</summary>
+    internal bool IsInPlace => Object.PoseVersion == _writtenVersion && !_isNew;
+
     /// <summary>Bodies connected by joints, with which it doesn't collide.</summary>
     internal List<Body> Jointed { get; } = [];
 
@@ -267,6 +275,7 @@ public sealed class Body : Component, IFollower
         _raw.EnableCcd = IsContinuous;
         SetDamping();
         _isUnweighed = _isNew = true;
+        _before = _after = default;
         PutThere();
         if (!IsKinematic)
         {
@@ -332,6 +341,8 @@ public sealed class Body : Component, IFollower
     internal void Prepare()
     {
         UpdateMass();
+        if (_isNew)
+            _before = Object.LocalPose;
         _isNew = false;
         if (!IsKinematic)
             return;
@@ -371,6 +382,21 @@ public sealed class Body : Component, IFollower
         Object.SetWorldPose((Vector3)at.Position - Vector3.Transform(CentreOfMass, rotation), rotation);
         _writtenVersion = Object.PoseVersion;
     }
+
+    /// <summary>Called before all other code of a step, which may move a kinematic body.</summary>
+    internal void BeginStep() => _before = Object.LocalPose;
+
+    internal void EndStep() => _after = Object.LocalPose;
+
+    /// <summary>Whether the last step has moved the object, and nothing else has since.</summary>
+    internal bool HasMoved(out Pose from, out Pose to)
+    {
+        (from, to) = (_before, _after);
+        return from != to && Object.LocalPose == to;
+    }
+
+    /// <summary>Keeps the simulation from following the last movement of the object.</summary>
+    internal void Stay() => _writtenVersion = Object.PoseVersion;
 
     private void CountSolids()
     {

@@ -31,6 +31,8 @@ public static partial class Physics
         Joints.Clear();
         Triggers.Clear();
         Noted.Clear();
+        Shown.Clear();
+        Showing = null;
         IsRunning = true;
         Gravity = UsualGravity;
         ResetPairs();

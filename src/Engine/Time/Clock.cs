@@ -49,6 +49,9 @@ public static class Clock
 
     internal static long StepCount { get; private set; }
 
+    /// <summary>How much of the next step has passed at the time of the frame, from 0 to 1.</summary>
+    internal static float StepPart => (float)Math.Clamp((_frameNow - StepNow) / _stepLength, 0, 1);
+
     private static double StepNow => _stepBase + _stepsSinceBase * _stepLength;
 
     internal static void Reset(TimeProvider? provider)

@@ -5,6 +5,7 @@ using Engine;
 using Game.UI;
 using Game.UI.GameScreenComponents;
 using Game.UI2;
+using Utils;
 
 namespace Game.Tests;
 
@@ -118,6 +119,39 @@ public class BattleScreenTests : BattleScreenTest
             );
         }
         Assert.True(shown > 100 && named > 100);
+    }
+
+    [Fact]
+    public void The_view_moves_evenly_at_the_wheel()
+    {
+        Game.Character hero = StartAlone("Control");
+        SceneObject car = Scenes.Find<VehicleController>()!.Object;
+        DriverSeat seat = car.GetBelow<DriverSeat>()!;
+        List<ControllableEntrance> doors = [];
+        car.GetAll(doors, Search.Below);
+        hero.Object.Position = doors.Find(door => door.Controllable == seat)!.Object.Position with
+        {
+            Y = hero.Object.Position.Y,
+        };
+        Run(0.3f);
+        Tap(Key.F);
+        RunUntil(hero.IsInsideVehicle, 5);
+        _desktop.Press(Key.W);
+        Run(1.5f);
+
+        SceneObject view = UIManager.Instance.GameCamera!.Camera.Object;
+        List<Vector3> views = [],
+            places = [];
+        _desktop.Drawn += () =>
+        {
+            views.Add(view.Position);
+            places.Add(car.ToLocal(hero.Object.Position));
+        };
+        for (int i = 0; i < 60; i++)
+            App.Frame(1 / 144f);
+        float[] ways = [.. views.Skip(1).Zip(views, Vector3.Distance)];
+        Assert.True(ways.Min() > 0.01f && ways.Max() < 1.3f * ways.Min(), string.Join(' ', ways));
+        Assert.All(places, place => Assert.True(Vector3.Distance(place, places[0]) < 0.001f));
     }
 
     [Fact]

@@ -26,7 +26,10 @@ public sealed class CharacterConstraint : FastBehaviour
         _root = new($"TransformConstraint({Object.Name})");
         // Clients use the replicated position instead.
         if (NetworkEnviroment.IsOffline)
+        {
             AddEvent(EventType.OnUpdate);
+            Physics.Showing += ShowRoot;
+        }
         else if (NetworkEnviroment.IsServer)
             AddEvent(EventType.OnFixedUpdate);
     }
@@ -38,6 +41,7 @@ public sealed class CharacterConstraint : FastBehaviour
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        Physics.Showing -= ShowRoot;
         if (_root.Exists())
             _root.Destroy();
     }
@@ -85,8 +89,20 @@ public sealed class CharacterConstraint : FastBehaviour
         }
         if (!_parent.Exists())
             return;
-        Vector3 offset = _isBlended ? _offset : _offset * _timer / _blendTime;
-        _root.Position = _parent.Position + Vector3.Transform(_shift + offset, _parent.Rotation);
+        _root.Position = GetPlace(_parent);
         _root.Rotation = _parent.Rotation;
+    }
+
+    /// <summary>In the picture, the object can be elsewhere than in the simulation.</summary>
+    private void ShowRoot()
+    {
+        if (_parent.Exists())
+            Physics.ShowAt(_root, GetPlace(_parent), _parent.Rotation);
+    }
+
+    private Vector3 GetPlace(SceneObject parent)
+    {
+        Vector3 offset = _isBlended ? _offset : _offset * _timer / _blendTime;
+        return parent.Position + Vector3.Transform(_shift + offset, parent.Rotation);
     }
 }

@@ -15,9 +15,9 @@ public sealed class TankCaterpillar : FastBehaviour
     {
         base.OnWake();
         if (!NetworkEnviroment.IsServer)
-            AddEvent(EventType.OnUpdate);
+            AddEvent(EventType.OnLateUpdate);
     }
 
-    protected internal override void OnUpdateEvent() =>
+    protected internal override void OnLateUpdateEvent() =>
         _renderer.Materials[0].Set(Material.TextureShiftId, new Vector4(1, 1, 0, _transform.LocalPosition.Y));
 }

@@ -15,10 +15,10 @@ public sealed class TrackRoll : FastBehaviour
         base.OnWake();
         _last = Object.Parent!.Position;
         if (!NetworkEnviroment.IsServer)
-            AddEvent(EventType.OnUpdate);
+            AddEvent(EventType.OnLateUpdate);
     }
 
-    protected internal override void OnUpdateEvent()
+    protected internal override void OnLateUpdateEvent()
     {
         SceneObject track = Object.Parent!;
         Vector3 now = track.Position;

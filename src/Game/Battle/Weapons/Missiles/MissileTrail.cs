@@ -39,6 +39,17 @@ public sealed class MissileTrail : Component
         Object.IsActive = true;
     }
 
+    protected override void OnEnabled() => Physics.Showing += Follow;
+
+    protected override void OnDisabled() => Physics.Showing -= Follow;
+
+    /// <summary>Starts where the missile is in the picture.</summary>
+    private void Follow()
+    {
+        if (_missile.Exists())
+            Physics.ShowAt(Object, _missile.Position, Object.Rotation);
+    }
+
     protected override void OnFrame()
     {
         _time += Clock.Delta;
