@@ -120,7 +120,7 @@ public static class App
         Hooks.RunFrames();
         CoroutineRunner.RunFrame();
         Animation.Advance(Clock.Delta);
-        Physics.ShowBetweenSteps();
+        Physics.Interpolate();
         Particles.Advance(Clock.Delta);
         Hooks.RunLateFrames();
         CoroutineRunner.RunEndOfFrame();
@@ -133,7 +133,7 @@ public static class App
             Hooks.RunOverlays();
             Overlay.End();
             Desktop.Draw();
-            Physics.ShowRealPlaces();
+            Physics.EndInterpolation();
         }
 
         DestructionQueue.Run();

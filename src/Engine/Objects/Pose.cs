@@ -4,6 +4,6 @@ namespace Engine;
 
 internal readonly record struct Pose(Vector3 Position, Quaternion Rotation)
 {
-    public static Pose Mix(in Pose a, in Pose b, float part) =>
+    public static Pose Lerp(in Pose a, in Pose b, float part) =>
         new(Vector3.Lerp(a.Position, b.Position, part), Quaternion.Lerp(a.Rotation, b.Rotation, part));
 }

@@ -32,7 +32,7 @@ public static partial class Physics
         Triggers.Clear();
         Noted.Clear();
         Shown.Clear();
-        Showing = null;
+        Interpolated = null;
         IsRunning = true;
         Gravity = UsualGravity;
         ResetPairs();

@@ -28,7 +28,7 @@ public sealed class CharacterConstraint : FastBehaviour
         if (NetworkEnviroment.IsOffline)
         {
             AddEvent(EventType.OnUpdate);
-            Physics.Showing += ShowRoot;
+            Physics.Interpolated += ShowRoot;
         }
         else if (NetworkEnviroment.IsServer)
             AddEvent(EventType.OnFixedUpdate);
@@ -41,7 +41,7 @@ public sealed class CharacterConstraint : FastBehaviour
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Physics.Showing -= ShowRoot;
+        Physics.Interpolated -= ShowRoot;
         if (_root.Exists())
             _root.Destroy();
     }

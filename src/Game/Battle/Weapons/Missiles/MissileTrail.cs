@@ -39,9 +39,9 @@ public sealed class MissileTrail : Component
         Object.IsActive = true;
     }
 
-    protected override void OnEnabled() => Physics.Showing += Follow;
+    protected override void OnEnabled() => Physics.Interpolated += Follow;
 
-    protected override void OnDisabled() => Physics.Showing -= Follow;
+    protected override void OnDisabled() => Physics.Interpolated -= Follow;
 
     /// <summary>Starts where the missile is in the picture.</summary>
     private void Follow()

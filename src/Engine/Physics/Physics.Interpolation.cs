@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 // Bodies move in steps, and some frames have more steps than others. So that a movement looks even, the picture shows each
-// body between its places before and after the last step. Bodies are there from OnLateFrame until the frame has been drawn;
-// all other code, and the simulation, only know their real places.
+// body interpolated between its poses before and after the last step. Bodies are there from OnLateFrame until the frame has
+// been drawn; all other code, and the simulation, only know their real poses.
 public static partial class Physics
 {
     // What moves or turns further within a step was put elsewhere, and is not shown on the way.
@@ -18,7 +18,7 @@ public static partial class Physics
     /// Raised when the bodies are where the picture shows them. Objects that follow a body without being its descendants can
     /// then be moved with <see cref="ShowAt"/>.
     /// </summary>
-    public static event Action? Showing;
+    public static event Action? Interpolated;
 
     /// <summary>Moves an object for the picture only: after the frame it is back at its real place.</summary>
     public static void ShowAt(SceneObject o, Vector3 position, Quaternion rotation)
@@ -44,7 +44,7 @@ public static partial class Physics
             body.EndStep();
     }
 
-    internal static void ShowBetweenSteps()
+    internal static void Interpolate()
     {
         if (App.Desktop == null)
             return;
@@ -58,17 +58,17 @@ public static partial class Physics
                 || MathF.Abs(Quaternion.Dot(from.Rotation, to.Rotation)) < LeastCosineOfHalfTurn
             )
                 continue;
-            Pose shown = Pose.Mix(from, to, part);
+            Pose shown = Pose.Lerp(from, to, part);
             body.Object.LocalPose = shown;
             Shown.Add((body.Object, to, shown));
         }
-        Showing?.Invoke();
+        Interpolated?.Invoke();
         // The simulation must not notice.
         foreach (Body body in Bodies)
             body.Stay();
     }
 
-    internal static void ShowRealPlaces()
+    internal static void EndInterpolation()
     {
         if (Shown.Count == 0)
             return;

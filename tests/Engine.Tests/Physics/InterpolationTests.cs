@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Tests;
 
 /// <summary>Bodies move in steps, and the player sees them in frames.</summary>
-public class ShowingTests : AppTest
+public class InterpolationTests : AppTest
 {
     private readonly TestDesktop _desktop = new();
 
