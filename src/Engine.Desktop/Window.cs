@@ -185,6 +185,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
         // A captured pointer jumps when the window gets or loses it, moves or changes its size, and shortly afterwards.
         bool isSteady = hasFocus && _holdsPointer == CapturesPointer && !X11.HasPlaceChanged;
         _framesWithoutJumps = isSteady ? _framesWithoutJumps + 1 : 0;
+        if (X11.HasPlaceChanged)
+            LimitFrames();
         X11.HasPlaceChanged = false;
         input.Movement = _framesWithoutJumps > FramesOfChange ? new(way.X, -way.Y) : default;
         input.Wheel = MouseButtons.ReadWheel();
@@ -437,16 +439,34 @@ public sealed unsafe class Window : IDesktop, IDisposable
         );
         if (pace != _pace)
         {
-            SetTargetFPS(Math.Max(pace.FrameCap, 0));
+            LimitFrames();
+            // The window library can only wait for every refresh, and does nothing if it believes that it already does.
+            ClearWindowState(ConfigFlags.VSyncHint);
             if (pace.VerticalSync > 0)
                 SetWindowState(ConfigFlags.VSyncHint);
-            else
-                ClearWindowState(ConfigFlags.VSyncHint);
+            if (pace.VerticalSync > 1 && !IsSoftware)
+                X11.WaitForRefreshes(pace.VerticalSync);
             FullScreen.Set(pace.IsFullScreen);
             _pace = pace;
         }
         if (IsWindowHidden())
             ClearWindowState(ConfigFlags.HiddenWindow);
+    }
+
+    /// <summary>
+    /// With a GPU and vertical sync the screen sets the pace, and the limit is only for drivers that don't wait for it. If it
+    /// were equal to the screen's rate, a frame that is a little late would never be caught up. To be called again when the
+    /// window has moved, because another screen may have another rate.
+    /// </summary>
+    private void LimitFrames()
+    {
+        const int usualRate = 60;
+        int limit = Quality.FrameCap,
+            refreshes = Quality.VerticalSync;
+        // The developer tools can set a lower limit, which then applies.
+        if (!IsSoftware && refreshes > 0 && limit * refreshes >= usualRate)
+            limit = Math.Max(limit, GetMonitorRefreshRate(GetCurrentMonitor()) / refreshes) * 11 / 10;
+        SetTargetFPS(Math.Max(limit, 0));
     }
 
     private void Resize()

@@ -67,6 +67,10 @@ internal static unsafe class X11
         return Window == 0 || XGrabPointer(Display, Window, 1, buttonsAndMotion, 1, 1, Window, 0, 0) == 0;
     }
 
+    /// <summary>Shows each frame for at least this many refreshes of the screen.</summary>
+    public static void WaitForRefreshes(int count) =>
+        glXSwapIntervalEXT(Display, glXGetCurrentDrawable(), count);
+
     public static uint Atom(string name) => (uint)XInternAtom(Display, name, 0);
 
     /// <summary>Whether a window's property, a list of atoms, contains one.</summary>
@@ -115,6 +119,12 @@ internal static unsafe class X11
 
     [DllImport("libGL.so.1")]
     private static extern nint glXGetCurrentDisplay();
+
+    [DllImport("libGL.so.1")]
+    private static extern nuint glXGetCurrentDrawable();
+
+    [DllImport("libGL.so.1")]
+    private static extern void glXSwapIntervalEXT(nint display, nuint drawable, int refreshes);
 
     /// <returns>The previous event converter.</returns>
     [DllImport("libX11.so.6")]

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The graphics settings.</summary>
 public static class Quality
 {
-    /// <summary>Maximum frames per second; −1 for no limit.</summary>
+    /// <summary>Maximum frames per second; −1 for no limit. With vertical sync, a faster screen may show more.</summary>
     public static int FrameCap { get; set; }
 
     /// <summary>0 off, 1 every vertical refresh of the screen, 2 every second one.</summary>
