@@ -1,4 +1,5 @@
 using Engine;
+using Game.UI2;
 
 namespace Game.Tests.Session;
 
@@ -66,6 +67,39 @@ public sealed class FrameRateTests
         }
     }
 
+    private sealed class Rewards(int framesPerSecond) : ClickedTest
+    {
+        /// <summary>For how many seconds the bar of the victory chest and the badges move.</summary>
+        public (float Chest, float Badges) Watch()
+        {
+            ScreenSamples.Open(UIScreens.PostmatchScreen);
+            Slider chest = Find("Chest/Points").Get<Slider>()!;
+            List<float> points = [],
+                places = [0];
+            for (int i = 0; i < 8 * framesPerSecond; i++)
+            {
+                App.Frame(1f / framesPerSecond);
+                points.Add(chest.Value);
+                places.Add(
+                    Shown<PostmatchAchievementInfo>().Select(badge => badge.Rect.X).DefaultIfEmpty().Max()
+                );
+            }
+            return (FindLongestMove(points), FindLongestMove(places));
+        }
+
+        private float FindLongestMove(List<float> values)
+        {
+            int longest = 0,
+                frames = 0;
+            for (int i = 1; i < values.Count; i++)
+            {
+                frames = values[i] != values[i - 1] ? frames + 1 : 0;
+                longest = Math.Max(longest, frames);
+            }
+            return (float)longest / framesPerSecond;
+        }
+    }
+
     [Fact]
     public void A_battle_ends_the_same_at_every_frame_rate()
     {
@@ -87,5 +121,17 @@ public sealed class FrameRateTests
             return battle.Aim();
         });
         Assert.True(times.Max() < times[0] + 0.15, string.Join(", ", times));
+    }
+
+    [Fact]
+    public void Rewards_move_as_long_at_every_frame_rate()
+    {
+        foreach (int rate in (int[])[30, 60, 240])
+        {
+            using Rewards rewards = new(rate);
+            (float chest, float badges) = rewards.Watch();
+            Assert.Equal(1 / 3f, chest, 0.05f);
+            Assert.Equal(1 / 6f, badges, 0.05f);
+        }
     }
 }

@@ -35,6 +35,7 @@ public sealed partial class PostmatchScreenRewardsTab
     [Authored]
     private Text? _victoryChestCount;
 
+    /// <summary>Factor for <see cref="ChestTime"/>.</summary>
     [Authored]
     private float _chestTimeMult = 1;
 
@@ -183,17 +184,17 @@ public sealed partial class PostmatchScreenRewardsTab
             to = After.numVictoryPoints;
         if (from > to && After.numVictoryChests != 0)
             to = _victoryChestSlider.Max;
-        int steps = to > from ? (int)(_chestTimeMult * 20) : 0;
-        if (steps > 0)
+        bool isFilled = to > from;
+        float time = isFilled ? _chestTimeMult * ChestTime : 0;
+        if (isFilled)
             _audioChestBarLoop.OrNull()?.Play();
-        for (int i = 1; i <= steps; i++)
+        for (float passed = 0; passed < time && !_skip; passed += Clock.Delta)
         {
-            ShowChest(Ease.Lerp(from, to, (float)i / steps));
-            if (!_skip)
-                yield return Wait.Frame;
+            ShowChest(Ease.Lerp(from, to, passed / time));
+            yield return Wait.Frame;
         }
         ShowChest(to);
-        if (steps > 0)
+        if (isFilled)
         {
             _audioChestBarLoop.OrNull()?.Stop();
             _audioChestGain.OrNull()?.Play();

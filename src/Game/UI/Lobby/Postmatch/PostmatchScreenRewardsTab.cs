@@ -10,6 +10,13 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
 {
     /// <summary>The configured times are in frames of this length.</summary>
     private const float FrameTime = 1 / 30f;
+
+    /// <summary>Seconds in which the bar of the victory chest fills.</summary>
+    private const float ChestTime = 1 / 3f;
+
+    /// <summary>Seconds in which the badges move from the stack to their places.</summary>
+    private const float SpreadTime = 1 / 6f;
+
     private const int VictoryBadge = 50;
     private const int DefeatBadge = 51;
 
@@ -233,17 +240,22 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
     {
         _audioCardsSpread.OrNull()?.Play();
         float[] from = [.. _infos.Select(card => card.Rect.AnchoredPosition.X)];
-        for (int step = 0; step <= 10; step++)
+        for (float passed = 0; passed < SpreadTime && !_skip; passed += Clock.Delta)
         {
-            for (int i = 0; i < _infos.Count; i++)
-                _infos[i].Rect.AnchoredPosition = new(Ease.Lerp(from[i], CardStep * i, step / 10f), 0);
-            if (!_skip)
-                yield return Wait.Frame;
+            Place(passed / SpreadTime);
+            yield return Wait.Frame;
         }
+        Place(1);
         _achievsRoot.Content.SizeDelta = new(
             CardStep * _infos.Count - _cardSpacing,
             _achievsRoot.Content.SizeDelta.Y
         );
+
+        void Place(float part)
+        {
+            for (int i = 0; i < _infos.Count; i++)
+                _infos[i].Rect.AnchoredPosition = new(Ease.Lerp(from[i], CardStep * i, part), 0);
+        }
     }
 
     private Wait PlayAll(
