@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.UI2;
 
@@ -67,6 +68,24 @@ public sealed class FrameRateTests
         }
     }
 
+    private sealed class Street(int framesPerSecond) : World.Field
+    {
+        /// <summary>How far a passing car pushes somebody whom it grazes, in metres.</summary>
+        public float Graze()
+        {
+            SceneObject car = Put("vehicles/Pickup", Middle + new Vector3(1.2f, 0.3f, -5));
+            Hero.Object.Position = Middle;
+            Wait(2);
+            for (int i = 0; i < 6 * framesPerSecond; i++)
+            {
+                Body body = car.Get<Body>()!;
+                body.Velocity = body.Velocity with { Z = 1.3f };
+                App.Frame(1f / framesPerSecond);
+            }
+            return Vector3.Distance(Hero.Object.Position, Middle);
+        }
+    }
+
     private sealed class Rewards(int framesPerSecond) : ClickedTest
     {
         /// <summary>For how many seconds the bar of the victory chest and the badges move.</summary>
@@ -121,6 +140,17 @@ public sealed class FrameRateTests
             return battle.Aim();
         });
         Assert.True(times.Max() < times[0] + 0.15, string.Join(", ", times));
+    }
+
+    [Fact]
+    public void A_grazing_car_pushes_as_far_at_every_frame_rate()
+    {
+        float[] ways = Array.ConvertAll([30, 60, 240], rate =>
+        {
+            using Street street = new(rate);
+            return street.Graze();
+        });
+        Assert.True(ways.Min() > 0.3f && ways.Max() < ways.Min() + 0.1f, string.Join(", ", ways));
     }
 
     [Fact]

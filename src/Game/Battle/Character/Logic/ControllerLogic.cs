@@ -210,7 +210,8 @@ public sealed class ControllerLogic : AbstractLogic
         }
         else
         {
-            _velocity += (_force / _mass + Physics.Gravity) * dt;
+            // Each physics step since the last frame has added its force.
+            _velocity += _force / _mass * Clock.Step + Physics.Gravity * dt;
             if (_c.Controller.IsGrounded)
                 _velocity.Y = 0;
             Vector3 nudge = new(Nudge * _deltaMult, 0, 0);
