@@ -159,4 +159,23 @@ public sealed class OnlineSessionTests : OnlineTest
         Assert.Equal(ClientState.Idle, Session.State);
         Assert.Equal(["Too many reconnects in one match"], Errors);
     }
+
+    /// <summary>The client's clock follows the last samples of latency and packets. A few of them would make it jerk.</summary>
+    [Fact]
+    public void A_connection_is_measured_over_the_same_time_at_a_high_frame_rate()
+    {
+        const int old = 1000;
+        Join(new());
+        NetworkInfo info = NetworkEnviroment.Info;
+        for (int i = 0; i < 30; i++)
+        {
+            info.Latency.Add(old);
+            info.PacketsCount.Add(old);
+        }
+        for (int i = 0; i < 60; i++)
+            Frame(0.001f);
+        Play(0.1f);
+        Assert.InRange(info.Latency.Median, old / 2, old);
+        Assert.InRange(info.PacketsCount.Median, old / 2, old);
+    }
 }

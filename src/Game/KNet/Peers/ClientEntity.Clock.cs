@@ -9,6 +9,9 @@ public sealed partial class ClientEntity
     /// <summary>The times of received packets that are still ahead of the client's clock.</summary>
     private readonly List<int> _packetTimings = [];
 
+    /// <summary>The client's time when they were last counted.</summary>
+    private int _countedTime;
+
     /// <summary>Time until the clock may be adjusted by a tick again, in seconds.</summary>
     private float _timeRewindDelay;
 
@@ -66,7 +69,10 @@ public sealed partial class ClientEntity
             if (_packetTimings[i] < now)
                 _packetTimings.RemoveAt(i);
         NetworkInfo info = NetworkEnviroment.Info;
-        info.PacketsCount.Add(_packetTimings.Count);
+        // At a high frame rate, several frames have the same time. If each counted, the samples would cover less time.
+        if (now != _countedTime)
+            info.PacketsCount.Add(_packetTimings.Count);
+        _countedTime = now;
         NetworkConfig config = NetworkEnviroment.Settings;
         if (!config.useNewClientInterpolationDelayAlgorithm)
             return;
