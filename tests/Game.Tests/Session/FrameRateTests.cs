@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.UI2;
+using KNet;
 
 namespace Game.Tests.Session;
 
@@ -59,6 +60,28 @@ public sealed class FrameRateTests
                 longest = Math.Max(longest, Clock.Now - start);
             }
             return longest;
+        }
+
+        /// <summary>How far the barrels of a machine gun still turn after its last shot, in degrees.</summary>
+        public float CoastBarrels()
+        {
+            AbstractWeapon gun = _owner.weapon.PrimaryWeapon!;
+            SceneObject look = Assets.Get<SceneObject>("weapon_audit").Clone();
+            look.Get<WeaponBarrelRotatorSkin>()!.Init(gun);
+            SceneObject barrels = look.Find("Barrels")!;
+            for (int i = 0; i < framesPerSecond; i++)
+            {
+                gun.LastShotTiming = NetworkEnviroment.TimeManager.CurrentTime;
+                App.Frame(_frame);
+            }
+            float way = 0;
+            for (int i = 0; i < framesPerSecond; i++)
+            {
+                float before = barrels.LocalAngles.Z;
+                App.Frame(_frame);
+                way += Ease.Wrap(barrels.LocalAngles.Z - before, 360);
+            }
+            return way;
         }
 
         private void Play(float seconds)
@@ -140,6 +163,17 @@ public sealed class FrameRateTests
             return battle.Aim();
         });
         Assert.True(times.Max() < times[0] + 0.15, string.Join(", ", times));
+    }
+
+    [Fact]
+    public void Barrels_coast_about_as_far_at_every_frame_rate()
+    {
+        float[] ways = Array.ConvertAll([30, 60, 240], rate =>
+        {
+            using Battle battle = new(rate);
+            return battle.CoastBarrels();
+        });
+        Assert.True(ways.Max() < ways.Min() * 1.5f, string.Join(", ", ways));
     }
 
     [Fact]

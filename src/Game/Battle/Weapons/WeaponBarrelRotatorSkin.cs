@@ -3,11 +3,14 @@ namespace Game;
 /// <summary>A weapon model with a barrel that rotates while the weapon fires.</summary>
 public sealed class WeaponBarrelRotatorSkin : WeaponGeometry
 {
-    /// <summary>How much the rotation accelerates while firing. The speed is in degrees per frame.</summary>
+    /// <summary>The speed is in degrees per frame at this frame rate.</summary>
+    private const float FrameRate = 60;
+
+    /// <summary>How much the speed grows per second while firing.</summary>
     [Authored]
     private float _angularAcceleration = 10;
 
-    /// <summary>The share of the speed that remains after each frame.</summary>
+    /// <summary>The share of the speed that remains after such a frame.</summary>
     [Authored]
     private float _drag = 0.9f;
 
@@ -35,12 +38,13 @@ public sealed class WeaponBarrelRotatorSkin : WeaponGeometry
             && KNet.NetworkEnviroment.TimeManager.CurrentTime - _weapon.LastShotTiming <= _deltaTime
         )
             _currentAngularSpeed += _angularAcceleration * deltaTime;
-        _currentAngularSpeed *= _drag;
+        float frames = deltaTime * FrameRate;
+        _currentAngularSpeed *= MathF.Pow(_drag, frames);
         if (_currentAngularSpeed > 0.01f)
             _rotator.LocalAngles = new(
                 0,
                 0,
-                AngleUtils.Normalize360(_rotator.LocalAngles.Z + _currentAngularSpeed)
+                AngleUtils.Normalize360(_rotator.LocalAngles.Z + _currentAngularSpeed * frames)
             );
     }
 }

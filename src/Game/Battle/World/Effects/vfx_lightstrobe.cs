@@ -4,6 +4,7 @@ namespace Game;
 /// <summary>Makes a material flicker, for all objects that share it.</summary>
 public sealed class vfx_lightstrobe : Component
 {
+    private const int ChangesPerSecond = 60;
     private static readonly int Fade = Material.Id("_Fade");
 
     [Authored]
@@ -13,8 +14,16 @@ public sealed class vfx_lightstrobe : Component
     public float max = 1;
 
     private Model? _model;
+    private long _lastChange;
 
     protected override void OnStart() => _model = Object.Get<Model>();
 
-    protected override void OnFrame() => _model?.SharedMaterials[0].Set(Fade, Rng.Effects.Range(min, max));
+    protected override void OnFrame()
+    {
+        long change = (long)(Clock.Now * ChangesPerSecond);
+        if (change == _lastChange)
+            return;
+        _lastChange = change;
+        _model?.SharedMaterials[0].Set(Fade, Rng.Effects.Range(min, max));
+    }
 }
