@@ -339,6 +339,27 @@ public class LobbyTests : ClickedTest
     }
 
     [Fact]
+    public void A_chest_drops_from_above_the_window_and_lands_in_its_place_even_if_the_last_one_never_did()
+    {
+        Open();
+        float place = GetHeight();
+        RunUntil(() => GetHeight() > Desktop.Size.Y, 0.5f);
+        Run(0.1f);
+        Assert.NotEqual(place, GetHeight());
+        GameUI.OpenScreen(UIScreens.MainScreen);
+        Open();
+        Run(1);
+        Assert.Equal(place, GetHeight());
+
+        static void Open() =>
+            LootboxOpenScreen.ShowRewards(
+                [new() { type = KitRewardType.SoftCurrency, value = 9 }],
+                KitData.ChestVisualType.lootbox_common
+            );
+        static float GetHeight() => TestDesktop.Middle(Find("Chest/View")).Y;
+    }
+
+    [Fact]
     public void Enter_presses_the_button_of_a_dialog_that_stands_out_once_no_field_is_edited()
     {
         List<string> answers = [];

@@ -73,17 +73,27 @@ public sealed class ChestView : Component
 
     private IEnumerator<Wait> Drop()
     {
-        for (float passed = 0; passed < DropTime; passed += Clock.RealDelta)
+        // The whole image moves, from above the window: its edge would cut off a chest that moved within it.
+        UiRect image = _picture.Rect;
+        float place = image.Y,
+            height = UIManager.Instance.UiCanvas.Rect.Height;
+        try
         {
-            float part = passed / DropTime;
-            _chest!.LocalPosition = new(0, 2.5f * (1 - part * part), 0);
-            yield return Wait.Frame;
+            for (float passed = 0; passed < DropTime; passed += Clock.RealDelta)
+            {
+                float part = passed / DropTime;
+                image.Y = place + height * (1 - part * part);
+                yield return Wait.Frame;
+            }
         }
-        _chest!.LocalPosition = Vector3.Zero;
+        finally
+        {
+            image.Y = place;
+        }
         for (float passed = 0; ; passed += Clock.RealDelta)
         {
             float shake = MathF.Max(MathF.Sin(passed * 5), 0) * 3;
-            _chest.LocalAngles = new(0, 0, MathF.Sin(passed * 55) * shake);
+            _chest!.LocalAngles = new(0, 0, MathF.Sin(passed * 55) * shake);
             yield return Wait.Frame;
         }
     }
@@ -93,7 +103,7 @@ public sealed class ChestView : Component
         if (!IsShown)
             return;
         StopTasks();
-        _chest!.LocalPosition = _chest.LocalAngles = Vector3.Zero;
+        _chest!.LocalAngles = Vector3.Zero;
         Run(Swing());
     }
 
