@@ -1,8 +1,11 @@
+using System.Numerics;
+
 namespace Engine.Desktop;
 
 /// <summary>
-/// While the window manager holds the keyboard, for example for its list of windows, the window learns of no released
-/// key, and the window library goes on reporting it as held.
+/// While the desktop holds the keyboard, for example for its list of windows or its overview, the window learns of no
+/// released key, and the window library goes on reporting it as held. Under Wayland, no event tells when that begins or
+/// ends.
 /// </summary>
 internal static unsafe class MissedKeys
 {
@@ -10,17 +13,29 @@ internal static unsafe class MissedKeys
         FirstCode = 8,
         LastCode = 255;
 
+    /// <summary>Milliseconds between two questions to the X server, whose answer a busy machine may have to wait for.</summary>
+    public const int Interval = 100;
+
+    private static long _askedAt;
+
     /// <summary>
-    /// Reports all keys that are up as released, once the keyboard has returned. For those that the library doesn't
+    /// Reports all keys that are up as released, if fewer are down than the library believes. For those that it doesn't
     /// believe to be held this has no effect.
     /// </summary>
-    public static void Release()
+    /// <param name="held">How many keys the library believes to be held.</param>
+    public static void Release(int held)
     {
-        if (!X11.HasKeyboardReturned || X11.Window == 0)
+        long now = Environment.TickCount64;
+        if (held == 0 || X11.Window == 0 || now < _askedAt + Interval)
             return;
-        X11.HasKeyboardReturned = false;
+        _askedAt = now;
         byte* down = stackalloc byte[32];
         X11.XQueryKeymap(X11.Display, down);
+        int count = 0;
+        foreach (ulong part in new ReadOnlySpan<ulong>(down, 4))
+            count += BitOperations.PopCount(part);
+        if (count >= held)
+            return;
         nint* release = stackalloc nint[24];
         release[0] = KeyReleaseEvent;
         release[3] = X11.Display;

@@ -145,7 +145,6 @@ public sealed unsafe class Window : IDesktop, IDisposable
             App.Quit();
         App.SetPaused(IsWindowMinimized());
         Size = new(Math.Max(GetRenderWidth(), 1), Math.Max(GetRenderHeight(), 1));
-        MissedKeys.Release();
         if (App.Device.KeepsScreenOn && !IsWindowMinimized())
             ScreenSaver.HoldOff();
         // Not before the state that was asked for last has been requested.
@@ -156,6 +155,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         }
         bool wasFullScreenKeyHeld = _held[(int)KeyboardKey.F11];
         KeyMap.Read(input, _held);
+        MissedKeys.Release(_held.AsSpan().Count(true));
         if (WasPressed(input, Key.F11) && !wasFullScreenKeyHeld)
             Quality.IsFullScreen = !Quality.IsFullScreen;
         _memory.Note(Size);

@@ -10,8 +10,7 @@ namespace Engine.Desktop;
 /// </summary>
 internal static unsafe class X11
 {
-    private const int FocusInEvent = 9,
-        ConfigureNotifyEvent = 22,
+    private const int ConfigureNotifyEvent = 22,
         PropertyNotifyEvent = 28;
     private const uint NameAtom = 39;
 
@@ -26,9 +25,6 @@ internal static unsafe class X11
     /// <summary>The id of the game's window.</summary>
     public static uint Window { get; private set; }
 
-    /// <summary>Another program, such as the window manager, may have received keys until now.</summary>
-    public static bool HasKeyboardReturned { get; set; }
-
     /// <summary>The window manager has changed the window's state, for example to full screen.</summary>
     public static bool HasStateChanged { get; set; }
 
@@ -39,13 +35,12 @@ internal static unsafe class X11
     public static void Connect(string title)
     {
         Window = 0;
-        HasKeyboardReturned = HasStateChanged = HasPlaceChanged = false;
+        HasStateChanged = HasPlaceChanged = false;
         Display = glXGetCurrentDisplay();
         if (Display == 0)
             return;
         _stateAtom = Atom("_NET_WM_STATE");
-        _translate = XESetWireToEvent(Display, FocusInEvent, &OnEvent);
-        XESetWireToEvent(Display, ConfigureNotifyEvent, &OnEvent);
+        _translate = XESetWireToEvent(Display, ConfigureNotifyEvent, &OnEvent);
         XESetWireToEvent(Display, PropertyNotifyEvent, &OnEvent);
         // The library keeps the window's id to itself, but the event that follows names it.
         SetWindowTitle(title);
@@ -106,9 +101,7 @@ internal static unsafe class X11
     {
         uint detail = *(uint*)(wire + 8);
         int kind = wire[0] & 0x7F;
-        if (kind == FocusInEvent)
-            HasKeyboardReturned = true;
-        else if (kind == ConfigureNotifyEvent)
+        if (kind == ConfigureNotifyEvent)
             HasPlaceChanged = true;
         else if (detail == _stateAtom)
             HasStateChanged = true;

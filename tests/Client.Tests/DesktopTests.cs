@@ -63,10 +63,13 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         nint other = XOpenDisplay(_screen.Display);
         Assert.Equal(0, XGrabKeyboard(other, X11.XDefaultRootWindow(other), 0, 1, 1, 0));
         Send("keyup Control_L");
+        // Under Wayland, not even the return of the keyboard is reported.
+        Thread.Sleep(MissedKeys.Interval);
+        Run(3);
+        Assert.False(Keys.Held(Key.LeftControl));
         XUngrabKeyboard(other, 0);
         XCloseDisplay(other);
         Run(5);
-        Assert.False(Keys.Held(Key.LeftControl));
         Assert.True(Keys.Held(Key.W), "it is still pressed");
         Send("keyup w");
         Assert.False(Keys.Held(Key.W));
