@@ -37,6 +37,12 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private Framebuffer? _main;
     private Vector2 _asked;
     private (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
+
+    /// <summary>
+    /// Under Wayland the pointer can only be captured inside the window. While the desktop shows its overview, the window
+    /// keeps the focus but loses the pointer.
+    /// </summary>
+    private readonly bool _isWayland = Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") != null;
     private bool _holdsPointer;
     private int _framesWithFocus,
         _framesWithoutJumps;
@@ -161,6 +167,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
         _memory.Note(Size);
         // A minimised window may lose the focus and get it back while the game is paused.
         bool hasFocus = IsWindowFocused() && !IsWindowMinimized();
+        if (_isWayland && CapturesPointer)
+            hasFocus &= IsCursorOnScreen();
         HoldPointer(CapturesPointer && hasFocus);
 
         // On high-density displays the window has more pixels than the mouse has positions.

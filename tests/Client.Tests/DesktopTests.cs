@@ -10,6 +10,8 @@ namespace Client.Tests;
 /// <summary>The window among others: keyboard layouts, other programs that take the keyboard, and the next start.</summary>
 public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
 {
+    private const int AlreadyGrabbed = 1;
+
     private readonly VirtualScreen _screen;
     private HurriedWindow _window;
 
@@ -78,10 +80,9 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     [Fact]
     public unsafe void The_pointer_stays_with_another_program_until_that_lets_go_of_it()
     {
-        const int alreadyGrabbed = 1;
         Send("search --name ^Skirmaro$ windowfocus mousemove 70 50");
         nint other = XOpenDisplay(_screen.Display);
-        Assert.Equal(0, Grab());
+        Assert.Equal(0, GrabPointer(other));
         Pointers.IsCaptured = true;
         Run(3);
         int* at = stackalloc int[4];
@@ -102,10 +103,39 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         XUngrabPointer(other, 0);
         XFlush(other);
         Run(3);
-        Assert.Equal(alreadyGrabbed, Grab());
+        Assert.Equal(AlreadyGrabbed, GrabPointer(other));
         XCloseDisplay(other);
+    }
 
-        int Grab() => X11.XGrabPointer(other, X11.XDefaultRootWindow(other), 0, 0, 1, 1, 0, 0, 0);
+    [Fact]
+    public void Under_Wayland_the_pointer_is_captured_once_it_is_in_the_window()
+    {
+        Environment.SetEnvironmentVariable(VirtualScreen.WaylandName, "wayland-0");
+        try
+        {
+            Restart();
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(VirtualScreen.WaylandName, null);
+        }
+        Run(3);
+        Send("search --name ^Skirmaro$ windowsize 640 360 windowmove 0 0 windowfocus mousemove 100 100");
+        Send("mousemove 1200 500");
+        nint other = XOpenDisplay(_screen.Display);
+        Pointers.IsCaptured = true;
+        Run(3);
+        Assert.Equal(0, GrabPointer(other));
+        XUngrabPointer(other, 0);
+        XFlush(other);
+        _screen.Send("mousemove 100 100");
+        for (int i = 0; i < 10; i++)
+        {
+            Run(1);
+            Assert.Equal(Vector2.Zero, Pointers.Movement);
+        }
+        Assert.Equal(AlreadyGrabbed, GrabPointer(other));
+        XCloseDisplay(other);
     }
 
     [Fact]
@@ -158,12 +188,7 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         Send("key F11");
         Settle(VirtualScreen.Size);
 
-        App.Quit();
-        Run(1);
-        App.Reset();
-        _window.Dispose();
-        _window = new(_screen);
-        Start(new() { Desktop = _window });
+        Restart();
         _window.Restore();
         Settle(VirtualScreen.Size);
         Send("key F11");
@@ -205,6 +230,16 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         }
     }
 
+    private void Restart()
+    {
+        App.Quit();
+        Run(1);
+        App.Reset();
+        _window.Dispose();
+        _window = new(_screen);
+        Start(new() { Desktop = _window });
+    }
+
     /// <summary>Waits until the window has a size, and a little longer until it is remembered.</summary>
     private void Settle(Vector2 size)
     {
@@ -231,6 +266,9 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         _screen.Send(words);
         Run(5);
     }
+
+    private static int GrabPointer(nint display) =>
+        X11.XGrabPointer(display, X11.XDefaultRootWindow(display), 0, 0, 1, 1, 0, 0, 0);
 
     private static void Run(int frames)
     {

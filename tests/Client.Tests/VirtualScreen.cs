@@ -9,6 +9,9 @@ public sealed class VirtualScreen : IDisposable
 {
     public static readonly Vector2 Size = new(1280, 720);
 
+    /// <summary>The variable by which windows recognize a Wayland desktop.</summary>
+    public const string WaylandName = "WAYLAND_DISPLAY";
+
     private readonly Process _server;
 
     public VirtualScreen()
@@ -26,6 +29,8 @@ public sealed class VirtualScreen : IDisposable
         string number = _server.StandardOutput.ReadLine()
             ?? throw new InvalidOperationException("No virtual screen: " + _server.StandardError.ReadToEnd());
         Display = ":" + number;
+        // This screen isn't part of the developer's desktop, which may use Wayland.
+        Environment.SetEnvironmentVariable(WaylandName, null);
     }
 
     public string Display { get; }
