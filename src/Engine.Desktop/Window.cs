@@ -107,7 +107,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     /// <summary>Takes the size and state that the window had when the game last ended. To be called before the first frame.</summary>
     public void Restore()
     {
-        WindowMemory.Restore();
+        _memory.Restore();
         Resize();
         X11.Sync();
         PollInputEvents();

@@ -18,14 +18,17 @@ internal sealed class WindowMemory
     }
 
     /// <summary>Milliseconds until a change counts: window managers change size and state one after the other.</summary>
-    private const long Settling = 300;
+    public const int Settling = 300;
 
     private (Vector2 Size, State State) _last,
         _stored;
     private long _changedAt;
 
+    /// <summary>The size of the window behind the full screen in which it appeared, until it is first seen.</summary>
+    private Vector2 _unseen;
+
     /// <summary>To be called before the window is visible.</summary>
-    public static void Restore()
+    public void Restore()
     {
         int monitor = GetCurrentMonitor();
         Vector2 screen = new(GetMonitorWidth(monitor), GetMonitorHeight(monitor));
@@ -39,6 +42,7 @@ internal sealed class WindowMemory
         }
         State state = (State)Prefs.GetInt(StateKey);
         Quality.IsFullScreen = state == State.FullScreen;
+        _unseen = Quality.IsFullScreen ? size : default;
         if (state == State.Maximized)
             MaximizeWindow();
     }
@@ -59,6 +63,14 @@ internal sealed class WindowMemory
         Prefs.Set(StateKey, (int)state);
         if (state != State.Normal)
             return;
+        Vector2 wanted = _unseen;
+        _unseen = default;
+        if (size.X == wanted.X && size.Y < wanted.Y)
+        {
+            // GNOME takes the height of the title bar from a window that appeared in full screen.
+            SetWindowSize((int)wanted.X, (int)wanted.Y);
+            return;
+        }
         Prefs.Set(WidthKey, (int)size.X);
         Prefs.Set(HeightKey, (int)size.Y);
     }

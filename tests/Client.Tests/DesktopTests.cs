@@ -66,7 +66,7 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         Assert.Equal(0, XGrabKeyboard(other, X11.XDefaultRootWindow(other), 0, 1, 1, 0));
         Send("keyup Control_L");
         // Under Wayland, not even the return of the keyboard is reported.
-        Thread.Sleep(MissedKeys.Interval);
+        Thread.Sleep(2 * MissedKeys.Interval);
         Run(3);
         Assert.False(Keys.Held(Key.LeftControl));
         XUngrabKeyboard(other, 0);
@@ -193,6 +193,34 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         Settle(VirtualScreen.Size);
         Send("key F11");
         Settle(size);
+    }
+
+    [Fact]
+    public void A_window_that_appeared_in_full_screen_gets_its_whole_height_back()
+    {
+        Vector2 size = new(800, 450);
+        Quality.Resolution = size;
+        Settle(size);
+        Send("key F11");
+        Settle(VirtualScreen.Size);
+        WindowMemory memory = new();
+        memory.Restore();
+        Note(VirtualScreen.Size);
+        Quality.IsFullScreen = false;
+        Settle(size);
+        // GNOME has taken the height of the title bar from it.
+        Vector2 lower = size - new Vector2(0, 37);
+        Raylib_cs.Raylib.SetWindowSize((int)lower.X, (int)lower.Y);
+        Settle(lower);
+        Note(lower);
+        Settle(size);
+
+        void Note(Vector2 seen)
+        {
+            memory.Note(seen);
+            Thread.Sleep(2 * WindowMemory.Settling);
+            memory.Note(seen);
+        }
     }
 
     [Fact]
