@@ -23,7 +23,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private const int FewSizes = 5;
 
     /// <summary>
-    /// Frames after a change of the window's focus, place or size in which input may still come from that change.
+    /// Frames after a change of the window's focus, place or size in which input may still come from that change. Frames
+    /// shorter than a sixtieth of a second count in part, because the window manager doesn't work faster for them.
     /// </summary>
     private const int FramesOfChange = 3;
 
@@ -44,7 +45,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     /// </summary>
     private readonly bool _isWayland = Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") != null;
     private bool _holdsPointer;
-    private int _framesWithFocus,
+    private float _framesWithFocus,
         _framesWithoutJumps;
     private string? _shot;
     private readonly AdaptiveQuality _adaptive = new();
@@ -186,13 +187,14 @@ public sealed unsafe class Window : IDesktop, IDisposable
             if (i > 0 || touch != at)
                 input.Pointers.Add(new(GetTouchPointId(i) + 1, new(touch.X, Size.Y - touch.Y), 1));
         }
+        float frame = MathF.Min(Clock.RealDelta * 60, 1);
         input.HasLostFocus = _framesWithFocus > 0 && !hasFocus;
-        _framesWithFocus = hasFocus ? _framesWithFocus + 1 : 0;
+        _framesWithFocus = hasFocus ? _framesWithFocus + frame : 0;
         input.LacksFocus = _framesWithFocus <= FramesOfChange;
         Vector2 way = GetMouseDelta() * scale;
         // A captured pointer jumps when the window gets or loses it, moves or changes its size, and shortly afterwards.
         bool isSteady = hasFocus && _holdsPointer == CapturesPointer && !X11.HasPlaceChanged;
-        _framesWithoutJumps = isSteady ? _framesWithoutJumps + 1 : 0;
+        _framesWithoutJumps = isSteady ? _framesWithoutJumps + frame : 0;
         if (X11.HasPlaceChanged)
             LimitFrames();
         X11.HasPlaceChanged = false;

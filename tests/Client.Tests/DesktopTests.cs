@@ -150,6 +150,34 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         }
     }
 
+    /// <summary>At 240 frames a second, the window manager can still move the pointer after ten of them.</summary>
+    [Fact]
+    public void A_pointer_that_jumps_shortly_after_a_change_of_the_window_does_not_move()
+    {
+        Send("search --name ^Skirmaro$ windowsize 640 360 windowmove 0 0 windowfocus mousemove 300 200");
+        Pointers.IsCaptured = true;
+        Run(5);
+        Assert.Equal(0, Move(0));
+        Assert.Equal(40, Move(40));
+        _screen.Send("search --name ^Skirmaro$ windowmove 100 100");
+        Assert.Equal(0, Move(0));
+        Assert.Equal(0, Move(40));
+        Run(5);
+        Assert.Equal(40, Move(40));
+
+        float Move(int way)
+        {
+            _screen.Send($"mousemove_relative {way} 0");
+            float moved = 0;
+            for (int i = 0; i < 5; i++)
+            {
+                App.Frame(1 / 240f);
+                moved += Pointers.Movement.X;
+            }
+            return moved;
+        }
+    }
+
     [Fact]
     public void A_click_that_returns_to_the_window_does_not_reach_the_game()
     {
