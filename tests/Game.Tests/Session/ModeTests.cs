@@ -84,6 +84,7 @@ public class ModeTests : GameTest
     [Theory]
     [InlineData(100, 64, 80, "Your team got to 100 first")]
     [InlineData(102, 101, 80, "Your team broke the tie")]
+    [InlineData(57, 56, 89.91f, "Time ran out with your team ahead")]
     [InlineData(57, 56, 90.03f, "Time ran out with your team ahead")]
     [InlineData(57, 56, 95, "Your team broke the tie")]
     public void The_result_says_what_decided_the_match(int own, int other, float time, string reason)

@@ -40,7 +40,8 @@ public static class MatchRules
     private static string? GetReason(BattleManager battle)
     {
         int? timeLeft = 1000 * battle.GameLogic.OrNull()?.GameDuration - battle.FinishTime;
-        bool isTimeUp = timeLeft <= 0,
+        // A client's clock is a little behind the server's.
+        bool isTimeUp = timeLeft <= 1000 * Timer.OvertimeDelay,
             isOvertime = timeLeft < -1000 * Timer.OvertimeDelay;
         (int gang, int swat) = (battle.GangScore, battle.SwatScore);
         return battle.MissionType switch
