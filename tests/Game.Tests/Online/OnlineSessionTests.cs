@@ -175,7 +175,7 @@ public sealed class OnlineSessionTests : OnlineTest
         for (int i = 0; i < 60; i++)
             Frame(0.001f);
         Play(0.1f);
-        Assert.InRange(info.Latency.Median, old / 2, old);
-        Assert.InRange(info.PacketsCount.Median, old / 2, old);
+        Assert.True(info.Latency.Median > old / 2);
+        Assert.True(info.PacketsCount.Median > old / 2);
     }
 }

@@ -9,8 +9,13 @@ public sealed partial class ClientEntity
     /// <summary>The times of received packets that are still ahead of the client's clock.</summary>
     private readonly List<int> _packetTimings = [];
 
-    /// <summary>The client's time when they were last counted.</summary>
+    // At a high frame rate, several frames have the same time. If each was measured, the samples would cover less time.
+
+    /// <summary>The client's time when the packets were last counted.</summary>
     private int _countedTime;
+
+    /// <summary>The client's time in the last answer that was measured.</summary>
+    private int _answeredTime;
 
     /// <summary>Time until the clock may be adjusted by a tick again, in seconds.</summary>
     private float _timeRewindDelay;
@@ -42,6 +47,9 @@ public sealed partial class ClientEntity
 
     private void HandleLatencyInfo(LatencyInfoMessage msg)
     {
+        if (msg.clientTime == _answeredTime)
+            return;
+        _answeredTime = msg.clientTime;
         NetworkInfo info = NetworkEnviroment.Info;
         int now = NetworkEnviroment.TimeManager.CurrentTime;
         info.Latency.Add(now - msg.clientTime);
@@ -69,7 +77,6 @@ public sealed partial class ClientEntity
             if (_packetTimings[i] < now)
                 _packetTimings.RemoveAt(i);
         NetworkInfo info = NetworkEnviroment.Info;
-        // At a high frame rate, several frames have the same time. If each counted, the samples would cover less time.
         if (now != _countedTime)
             info.PacketsCount.Add(_packetTimings.Count);
         _countedTime = now;

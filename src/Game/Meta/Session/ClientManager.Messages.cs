@@ -22,8 +22,6 @@ public sealed partial class ClientManager
     public int WaitGameStartDuration { get; private set; }
     public DateTimeOffset WaitGameStartReceivedTime { get; private set; }
 
-    private int _lastLatencyTime;
-
     /// <returns>True to ignore the rest of the packet.</returns>
     public bool OnMessageReceived(MessageReceivedData data) =>
         data.msgType switch
@@ -232,17 +230,10 @@ public sealed partial class ClientManager
             AnalyticsManager.Instance.TrackUseAbilityInBattle(!NetworkEnviroment.IsOffline);
     }
 
-    /// <summary>
-    /// Sends at most one in each physics step, so that the last answers cover the same time at every frame rate.
-    /// </summary>
     private void SendLatencyInfo()
     {
-        int now = NetworkEnviroment.TimeManager.CurrentTime;
-        if (now == _lastLatencyTime)
-            return;
-        _lastLatencyTime = now;
         LatencyInfoMessage probe = AbstractMessage.GetMessage<LatencyInfoMessage>(MessageType.LatencyInfo);
-        probe.clientTime = now;
+        probe.clientTime = NetworkEnviroment.TimeManager.CurrentTime;
         probe.fps = FPS;
         probe.memUsageMB = (int)(GC.GetTotalMemory(false) >> 20);
         NetworkEnviroment.Client.SendMessage(probe, UDPSendType.Unreliable);
