@@ -61,7 +61,7 @@ public sealed partial class BattleLogic
                     player.CurrentStats.KillsDuringControlPointDefense++;
         }
         // Who has returned as another hero since his first hit is listed as both.
-        HashSet<BattleManager.Player?> counted = [player];
+        HashSet<BattleManager.Player?> counted = [];
         foreach ((Character assistant, int time) in assists)
             if (IsAssist(assistant, time, killer) && counted.Add(assistant.Player))
                 CountAssist(assistant, time);
@@ -72,7 +72,7 @@ public sealed partial class BattleLogic
     /// </summary>
     private static bool IsAssist(Character assistant, int time, Character killer) =>
         assistant.Exists()
-        && assistant != killer
+        && assistant.Player != killer.Player
         && assistant.IsFriend(killer)
         && GameplayConfig.Instance.assistTimeout * 1000 > NetworkEnviroment.TimeManager.CurrentTime - time;
 
