@@ -13,10 +13,10 @@ internal static unsafe class MissedKeys
         FirstCode = 8,
         LastCode = 255;
 
-    /// <summary>Milliseconds between two questions to the X server, whose answer a busy machine may have to wait for.</summary>
+    /// <summary>Milliseconds between two queries of the X server, whose response can take a while on a busy machine.</summary>
     public const int Interval = 100;
 
-    private static long _askedAt;
+    private static long _queriedAt;
 
     /// <summary>
     /// Reports all keys that are up as released, if fewer are down than the library believes. For those that it doesn't
@@ -26,9 +26,9 @@ internal static unsafe class MissedKeys
     public static void Release(int held)
     {
         long now = Environment.TickCount64;
-        if (held == 0 || X11.Window == 0 || now < _askedAt + Interval)
+        if (held == 0 || X11.Window == 0 || now < _queriedAt + Interval)
             return;
-        _askedAt = now;
+        _queriedAt = now;
         byte* down = stackalloc byte[32];
         X11.XQueryKeymap(X11.Display, down);
         int count = 0;
