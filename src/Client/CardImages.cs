@@ -39,7 +39,7 @@ internal sealed class CardImages : Component
                 ? (new Vector3(0, 1.52f, 0), 0.48f)
                 : (thing.ToWorld(mesh.Bounds.Center), mesh.Bounds.Extents.Length());
             Vector3 way = Vector3.Normalize(new(0, isPerson ? 0.1f : 0.38f, -1));
-            Object.Position = middle + way * radius / MathF.Tan(Fov / 2 * MathF.PI / 180);
+            Object.Position = middle + way * radius / Trig.Tan(Fov / 2 * MathF.PI / 180);
             Object.LookAt(middle);
 
             string file = $"{prefix}{mesh.AssetName}.png";

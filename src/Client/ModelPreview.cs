@@ -48,7 +48,7 @@ internal sealed class ModelPreview : Component
         // Half of what the view has to show from top to bottom.
         float half = Math.Max(height * -way.Z + depth * way.Y, width * window.Y / window.X) / 2;
         Vector3 middle = new(0, height / 2, 0);
-        eye.Position = middle + way * (half / MathF.Tan(camera.Fov / 2 * MathF.PI / 180) + depth / 2);
+        eye.Position = middle + way * (half / Trig.Tan(camera.Fov / 2 * MathF.PI / 180) + depth / 2);
         eye.LookAt(middle);
         SceneLighting.HasFog = false;
     }

@@ -507,7 +507,7 @@ internal sealed unsafe class Renderer
             Light light = _lamps[i];
             _list.Lamps.Add(new(light.Object.Position, light.Range));
             bool spot = light.Kind == LightKind.Spot;
-            float edge = spot ? MathF.Cos(light.Angle * MathF.PI / 360) : -2;
+            float edge = spot ? Trig.Cos(light.Angle * MathF.PI / 360) : -2;
             _lampPlaces[i] = new(light.Object.Position, 1 / Math.Max(light.Range, 0.01f));
             _lampColors[i] = new(
                 new Vector3(light.Color.R, light.Color.G, light.Color.B) * (light.Intensity * 2),

@@ -76,7 +76,7 @@ internal sealed class ChanceHero(BattleManager.Player player, Rng rng)
         else if (rng.Value < 0.5f && FindSeat() is { } way)
         {
             (_way.speed, _way.strafe, _turn) = (1, 0, 0);
-            Hero.input.Direction = AngleUtils.Normalize360(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
+            Hero.input.Direction = AngleUtils.Normalize360(float.RadiansToDegrees(Trig.Atan2(way.X, way.Z)));
         }
     }
 

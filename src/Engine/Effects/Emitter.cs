@@ -235,7 +235,7 @@ public sealed class Emitter : Component
 
     private static Vector3 LevelDirection()
     {
-        (float x, float z) = MathF.SinCos(Chance.Value * MathF.Tau);
+        (float x, float z) = Trig.SinCos(Chance.Value * MathF.Tau);
         return new(x, 0, z);
     }
 

@@ -104,14 +104,14 @@ public static class Ease
     public static float AngleBetween(Quaternion a, Quaternion b)
     {
         float dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
-        return dot > 0.999999f ? 0 : MathF.Acos(dot) * 2 * Degrees;
+        return dot > 0.999999f ? 0 : Trig.Acos(dot) * 2 * Degrees;
     }
 
     /// <summary>The angle between two directions in degrees, 0 to 180.</summary>
     public static float AngleBetween(Vector3 a, Vector3 b)
     {
         float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
-        return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * Degrees;
+        return lengths < 1e-15f ? 0 : Trig.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * Degrees;
     }
 
     /// <summary>Floored modulo: the result is between 0 and the length, also for negative values.</summary>
@@ -166,18 +166,18 @@ public static class Ease
     {
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, q);
         Vector3 right = Vector3.Transform(Vector3.UnitX, q);
-        float pitch = MathF.Asin(Math.Clamp(-forward.Y, -1, 1));
+        float pitch = Trig.Asin(Math.Clamp(-forward.Y, -1, 1));
         float yaw,
             roll;
         if (MathF.Abs(forward.Y) > 0.99999f)
         {
-            yaw = MathF.Atan2(-right.Z, right.X);
+            yaw = Trig.Atan2(-right.Z, right.X);
             roll = 0;
         }
         else
         {
-            yaw = MathF.Atan2(forward.X, forward.Z);
-            roll = MathF.Atan2(right.Y, Vector3.Transform(Vector3.UnitY, q).Y);
+            yaw = Trig.Atan2(forward.X, forward.Z);
+            roll = Trig.Atan2(right.Y, Vector3.Transform(Vector3.UnitY, q).Y);
         }
         return new Vector3(Turn(pitch), Turn(yaw), Turn(roll));
 

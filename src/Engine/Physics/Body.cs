@@ -361,7 +361,7 @@ public sealed class Body : Component, IFollower
             turn = -turn;
         Vector3 axis = new(turn.X, turn.Y, turn.Z);
         float sine = axis.Length();
-        float angle = 2 * MathF.Atan2(sine, turn.W);
+        float angle = 2 * Trig.Atan2(sine, turn.W);
         _isMoving = way.LengthSquared() > SamePlace * SamePlace || angle > SamePlace;
         if (!_isMoving)
         {

@@ -246,7 +246,7 @@ public sealed class Mover : CentredCollider
         return true;
     }
 
-    private bool IsTooSteep(Vector3 normal) => normal.Y < MathF.Cos(MaxSlope / Ease.Degrees);
+    private bool IsTooSteep(Vector3 normal) => normal.Y < Trig.Cos(MaxSlope / Ease.Degrees);
 
     /// <summary>
     /// Whether the disc only touches the side of a step, such as the end of a ramp that stands out of the floor by a
@@ -266,7 +266,7 @@ public sealed class Mover : CentredCollider
     /// <summary>On a slope the disc's edge touches first, but the ground below its centre counts.</summary>
     private float UnderFoot(in Trunk trunk, Vector3 foot, float reach, float ground, float radius)
     {
-        float lowest = ground - radius * MathF.Tan(MathF.Min(MaxSlope, 80) / Ease.Degrees);
+        float lowest = ground - radius * Trig.Tan(MathF.Min(MaxSlope, 80) / Ease.Degrees);
         return FindUnderCentre(trunk, foot, reach + radius, out Hit hit)
             ? Math.Clamp(hit.Point.Y, lowest, ground)
             : ground;

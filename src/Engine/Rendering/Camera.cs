@@ -123,7 +123,7 @@ public sealed class Camera : Component
             y = point.Y * 2 - 1;
         if (OrthoSize > 0)
             return new(at + right * (x * OrthoSize * Aspect) + up * (y * OrthoSize), forward);
-        float tall = MathF.Tan(Math.Clamp(Fov, 1, 170) * MathF.PI / 360);
+        float tall = Trig.Tan(Math.Clamp(Fov, 1, 170) * MathF.PI / 360);
         return new(at, Vector3.Normalize(forward + right * (x * tall * Aspect) + up * (y * tall)));
     }
 

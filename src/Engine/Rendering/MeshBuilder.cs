@@ -206,7 +206,7 @@ public sealed class MeshBuilder
         Vector3 At(Vector2 p, int side)
         {
             float a = MathF.Tau * (side + 0.5f) / sides;
-            return new(p.X * MathF.Sin(a), p.Y, p.X * MathF.Cos(a));
+            return new(p.X * Trig.Sin(a), p.Y, p.X * Trig.Cos(a));
         }
         int last = ring ? profile.Count : profile.Count - 1;
         for (int side = 0; side < sides; side++)

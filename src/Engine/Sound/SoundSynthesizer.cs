@@ -115,7 +115,7 @@ internal static class SoundSynthesizer
             float t = i * dt;
             if (isSteady)
                 // Equal-power cross-fade from the end to the start.
-                loud = MathF.Sin(MathF.PI / 2 * MathF.Min(1, MathF.Min(i, count - i) / (float)seam));
+                loud = Trig.Sin(MathF.PI / 2 * MathF.Min(1, MathF.Min(i, count - i) / (float)seam));
             else if (t < layer.Attack)
                 loud = t / layer.Attack;
             else if (t <= layer.Attack + note.Hold)
@@ -134,7 +134,7 @@ internal static class SoundSynthesizer
                 if (layer.Ring > 0)
                 {
                     ring = Turn(ring + pitch * layer.Ring * dt);
-                    pitch += pitch * layer.RingDepth * loud * MathF.Sin(ring * MathF.Tau);
+                    pitch += pitch * layer.RingDepth * loud * Trig.Sin(ring * MathF.Tau);
                 }
                 phase = Turn(phase + pitch * dt);
                 x = Shape(layer.Wave, phase, pitch * dt);
@@ -180,7 +180,7 @@ internal static class SoundSynthesizer
     private static float Shape(Wave wave, float phase, float step) =>
         wave switch
         {
-            Wave.Sine => MathF.Sin(phase * MathF.Tau),
+            Wave.Sine => Trig.Sin(phase * MathF.Tau),
             Wave.Triangle => 1 - 4 * MathF.Abs(phase - 0.5f),
             Wave.Square => (phase < 0.5f ? 1 : -1) + Edge(phase, step) - Edge(Turn(phase + 0.5f), step),
             _ => 2 * phase - 1 - Edge(phase, step),
@@ -298,7 +298,7 @@ internal static class SoundSynthesizer
 
         public void Tune(float hertz, float resonance)
         {
-            float g = MathF.Tan(MathF.PI * Math.Clamp(hertz, 10, Mixer.Rate * 0.45f) / Mixer.Rate);
+            float g = Trig.Tan(MathF.PI * Math.Clamp(hertz, 10, Mixer.Rate * 0.45f) / Mixer.Rate);
             _damping = 2 - 1.9f * Math.Clamp(resonance, 0, 1);
             _a1 = 1 / (1 + g * (g + _damping));
             _a2 = g * _a1;

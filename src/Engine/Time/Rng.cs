@@ -46,7 +46,7 @@ public sealed class Rng
     /// <summary>A random point in the unit circle.</summary>
     public Vector2 InDisc()
     {
-        (float sin, float cos) = MathF.SinCos(Value * MathF.Tau);
+        (float sin, float cos) = Trig.SinCos(Value * MathF.Tau);
         float radius = MathF.Sqrt(Value);
         return new Vector2(cos, sin) * radius;
     }
@@ -54,7 +54,7 @@ public sealed class Rng
     /// <summary>A random unit vector.</summary>
     public Vector3 Direction()
     {
-        (float sin, float cos) = MathF.SinCos(Value * MathF.Tau);
+        (float sin, float cos) = Trig.SinCos(Value * MathF.Tau);
         float y = Value * 2 - 1;
         float flat = MathF.Sqrt(MathF.Max(0, 1 - y * y));
         return new Vector3(cos * flat, y, sin * flat);

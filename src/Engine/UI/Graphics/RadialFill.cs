@@ -17,7 +17,7 @@ internal static class RadialFill
         Builder.MoveTo(w / 2, h / 2);
         for (int i = 0; i <= Parts; i++)
         {
-            (float sin, float cos) = MathF.SinCos(amount * i / Parts * MathF.Tau);
+            (float sin, float cos) = Trig.SinCos(amount * i / Parts * MathF.Tau);
             Builder.LineTo(w / 2 + sin * reach, h / 2 - cos * reach);
         }
         Builder.Close();

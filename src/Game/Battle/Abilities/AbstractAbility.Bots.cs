@@ -125,7 +125,7 @@ public abstract partial class AbstractAbility
                     continue;
                 Vector3 way = owner.Object.ToLocal(enemy.Object.Position);
                 float distance = Vector3.Distance(owner.Object.Position, enemy.Object.Position);
-                float angle = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+                float angle = float.RadiansToDegrees(Trig.Atan2(way.X, way.Z));
                 if (distance > min && distance < max && angle > minAngle && angle < maxAngle)
                     return true;
             }

@@ -29,7 +29,7 @@ public sealed class ScenePaletteConfig : ConfigSingleton<ScenePaletteConfig>
         public ColorData Glow;
 
         public readonly float GetLerpFactor() =>
-            (MathF.Sin((float)Clock.SinceLoad * Speed) * Amplitude + 1) * 0.5f;
+            (Trig.Sin((float)Clock.SinceLoad * Speed) * Amplitude + 1) * 0.5f;
 
         public readonly Color GetAnimatedGlow(bool isAlly, bool isNeutral, bool glows)
         {

@@ -217,7 +217,7 @@ public sealed class GameCamera : Component
     {
         float angle = (_offsetHolder.LocalAngles.X - HorizonAngle) * (MathF.PI / 180);
         float height = _cameraHolder.Position.Y - lowestHeight;
-        float far = height / Math.Max(MathF.Sin(angle), 0.01f) * HorizonCosine;
+        float far = height / Math.Max(Trig.Sin(angle), 0.01f) * HorizonCosine;
         _camera.Far = Quality.ShadowDistance = Math.Clamp(far, MinFar, MaxFar);
     }
 
@@ -263,7 +263,7 @@ public sealed class GameCamera : Component
         float part = _shakeTimer / _shakeTime;
         Vector3 phase = _shakeRandom + part * _shakePeriod;
         _shakeOffset =
-            new Vector3(MathF.Sin(phase.X), MathF.Sin(phase.Y), MathF.Sin(phase.Z))
+            new Vector3(Trig.Sin(phase.X), Trig.Sin(phase.Y), Trig.Sin(phase.Z))
             * _shakeAmplitude
             * ((1 - part) * _shakePower);
     }

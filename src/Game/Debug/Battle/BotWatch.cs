@@ -81,7 +81,7 @@ public sealed class BotWatch
 
     private void FollowHeading(Trail trail, PlayerInput input)
     {
-        float heading = input.direction + float.RadiansToDegrees(MathF.Atan2(input.strafe, input.speed));
+        float heading = input.direction + float.RadiansToDegrees(Trig.Atan2(input.strafe, input.speed));
         if (MathF.Abs(Ease.AngleBetween(trail.Heading, heading)) > AboutTurn)
         {
             if (_next - trail.TurnedBackAt < WaverTime)

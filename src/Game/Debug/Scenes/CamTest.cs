@@ -58,7 +58,7 @@ public sealed class CamTest : Component
         Object.Position = targetTr.Position;
         Quaternion turned = Quaternion.Lerp(Object.Rotation, targetTr.Rotation, smoothAngle);
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, turned);
-        Object.Angles = new(0, MathF.Atan2(forward.X, forward.Z) * 180 / MathF.PI, 0);
+        Object.Angles = new(0, Trig.Atan2(forward.X, forward.Z) * 180 / MathF.PI, 0);
         if (Keys.WentDown(Key.U))
             anim.Trigger(Far);
         if (Keys.WentDown(Key.Y))

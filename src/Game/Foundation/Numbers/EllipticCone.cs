@@ -75,7 +75,7 @@ public sealed class EllipticCone : Component
             return v;
         if (angle % 90 == 0)
             return h;
-        (float sin, float cos) = MathF.SinCos(angle * 0.017453292f);
+        (float sin, float cos) = Trig.SinCos(angle * 0.017453292f);
         float length = MathF.Sqrt(h * cos * (h * cos) + v * sin * (v * sin));
         return length > 0 ? h * v / length : 0;
     }
@@ -86,7 +86,7 @@ public sealed class EllipticCone : Component
         Vector3 p = Object.ToLocal(position);
         if (p.Z < 0 || p.Length() > length)
             return false;
-        float fromAxis = MathF.Atan2(new Vector2(p.X, p.Y).Length(), p.Z) * 57.29578f;
+        float fromAxis = Trig.Atan2(new Vector2(p.X, p.Y).Length(), p.Z) * 57.29578f;
         if (fromAxis > GetBaseAngle(p.Y < 0 ? 180 : 0, hm, vm))
             return false;
         float side = HalfWidth(length, GetBaseAngle(90, hm, vm));
@@ -126,7 +126,7 @@ public sealed class EllipticCone : Component
     )
     {
         float r = MathF.Sqrt(Rng.Shared.Value);
-        (float sin, float cos) = MathF.SinCos(2 * Rng.Shared.Value * 3.1415927f);
+        (float sin, float cos) = Trig.SinCos(2 * Rng.Shared.Value * 3.1415927f);
         float x = r * cos;
         float y = r * sin;
         if (useXDistribution)
@@ -145,5 +145,5 @@ public sealed class EllipticCone : Component
     public void LookAt(Vector3 point) => Object.LookAt(point);
 
     private static float HalfWidth(float length, float angle) =>
-        MathF.Abs(length * MathF.Sin(angle * 0.017453292f));
+        MathF.Abs(length * Trig.Sin(angle * 0.017453292f));
 }

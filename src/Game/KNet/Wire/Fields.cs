@@ -466,6 +466,6 @@ public sealed class Fields : IDisposable
     {
         if (Quaternion.Dot(a, b) < 0)
             b = -b;
-        return 4 * MathF.Asin(MathF.Min(1, (a - b).Length() / 2)) * (180 / MathF.PI);
+        return 4 * Trig.Asin(MathF.Min(1, (a - b).Length() / 2)) * (180 / MathF.PI);
     }
 }

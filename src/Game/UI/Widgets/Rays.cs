@@ -27,7 +27,7 @@ public sealed class Rays : Shape
 
         Vector2 At(float beam, float distance)
         {
-            (float sin, float cos) = MathF.SinCos(beam * MathF.Tau / _count);
+            (float sin, float cos) = Trig.SinCos(beam * MathF.Tau / _count);
             return room.Center + new Vector2(cos, sin) * room.Size / 2 * distance;
         }
     }

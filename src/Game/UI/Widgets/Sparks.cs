@@ -42,7 +42,7 @@ public sealed class Sparks : Shape
         _sparks.Clear();
         for (int i = 0; i < _count; i++)
         {
-            (float sin, float cos) = MathF.SinCos((i + Rng.Effects.Value) * MathF.Tau / _count);
+            (float sin, float cos) = Trig.SinCos((i + Rng.Effects.Value) * MathF.Tau / _count);
             _sparks.Add(
                 new(
                     Way: new Vector2(cos, sin) * Rng.Effects.Range(0.45f, 1),
@@ -74,7 +74,7 @@ public sealed class Sparks : Shape
                 continue;
             Vector2 place = room.Center + spark.Way * room.Size / 2 * (1 - left * left * left);
             place.Y -= _fall * (1 - left) * (1 - left);
-            (float sin, float cos) = MathF.SinCos(spark.Spin * _age);
+            (float sin, float cos) = Trig.SinCos(spark.Spin * _age);
             Vector2 along = new Vector2(cos, sin) * spark.Size * MathF.Sqrt(left),
                 across = new(-along.Y, along.X);
             m.AddQuad(place + along, place + across / 3, place - along, place - across / 3, Color.White);

@@ -87,7 +87,7 @@ public sealed class MadShotAbility : OwnWeaponAbility
             return;
         totalTime += Clock.Delta;
         owner.weapon.UpdateWeaponTransform(owner.weapon.CurrentFireWeapon);
-        float swing = MathF.Sin(totalTime * level.RotationSpeed) * level.AngleRate;
+        float swing = Trig.Sin(totalTime * level.RotationSpeed) * level.AngleRate;
         owner.Object.LocalRotation = Ease.FromAngles(0, angle + swing, 0);
     }
 }

@@ -36,5 +36,5 @@ public abstract class AbstractBehaviour : Component
 
     /// <summary>Yaw of a direction in degrees.</summary>
     protected static float GetYaw(Vector3 way) =>
-        AngleUtils.Normalize360(90 - float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));
+        AngleUtils.Normalize360(90 - float.RadiansToDegrees(Trig.Atan2(way.Z, way.X)));
 }

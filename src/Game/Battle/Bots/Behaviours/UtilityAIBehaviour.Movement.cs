@@ -284,7 +284,7 @@ public sealed partial class UtilityAIBehaviour
         if (!stops)
         {
             float side = float.DegreesToRadians(facing - GetYaw(moveTarget - Position));
-            (float sin, float cos) = MathF.SinCos(side);
+            (float sin, float cos) = Trig.SinCos(side);
             float pace = GetSpeedFactor(moveTarget);
             input.speed = cos * pace;
             input.strafe = -sin * pace;

@@ -63,7 +63,7 @@ public sealed partial class NavigationManager
     private static Node? PickSpot(Vector3 location, float innerRadius, float maxRadius, out Vector3 spot)
     {
         float radius = RandomUtils.Next(innerRadius, maxRadius);
-        (float sin, float cos) = MathF.SinCos(RandomUtils.Next(0, MathF.Tau));
+        (float sin, float cos) = Trig.SinCos(RandomUtils.Next(0, MathF.Tau));
         spot = location + new Vector3(cos * radius, 0, sin * radius);
         Node? node = Grid.Instance.FindNode(spot, Grid.SearchMode.Default);
         if (node != null && GroundDistance(node.position, spot) > Grid.Instance.GridSize)

@@ -98,7 +98,7 @@ public sealed class DashLogic : AbstractLogic
         float strafe = _c.Animator.GetFloat(_c.animatorLogic.strafeParam.Id);
         bool isStanding = MathF.Abs(speed) < 0.01f && MathF.Abs(strafe) < 0.01f;
         _preDirection = _c.input.Direction;
-        _direction = _preDirection + (isStanding ? 0 : float.RadiansToDegrees(MathF.Atan2(strafe, speed)));
+        _direction = _preDirection + (isStanding ? 0 : float.RadiansToDegrees(Trig.Atan2(strafe, speed)));
         _ability.Use(_c, _c.modificators.DashCooldownMult);
         BattleManager.Instance.History.LogGameAction(
             _c,

@@ -167,7 +167,7 @@ public sealed partial class WeaponLogic
         return isReady;
 
         static float Degrees(float side, float ahead) =>
-            AngleUtils.Normalize180(MathF.Atan2(side, ahead) * (180 / MathF.PI));
+            AngleUtils.Normalize180(Trig.Atan2(side, ahead) * (180 / MathF.PI));
     }
 
     private void SetAimAngles(float horizontal, float vertical)

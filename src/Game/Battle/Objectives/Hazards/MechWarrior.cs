@@ -144,7 +144,7 @@ public sealed partial class MechWarrior : FastBehaviour
         _targetPoint.SetMarkerEnabled(true);
         Vector3 way = _targetPoint.Object.Position - _rotatedPart.Position,
             forward = _rotatedPart.Forward;
-        float angle = MathF.Atan2(way.X, way.Z) - MathF.Atan2(forward.X, forward.Z);
+        float angle = Trig.Atan2(way.X, way.Z) - Trig.Atan2(forward.X, forward.Z);
         _turnLeft = AngleUtils.Normalize180(angle * Ease.Degrees);
     }
 

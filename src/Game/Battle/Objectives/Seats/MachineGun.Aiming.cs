@@ -91,6 +91,6 @@ public partial class MachineGun
             return;
         Vector3 local = _verticalAimRoot!.ToLocal(point);
         best = distance;
-        angle = -MathF.Atan2(local.Y, local.Z) * Ease.Degrees;
+        angle = -Trig.Atan2(local.Y, local.Z) * Ease.Degrees;
     }
 }

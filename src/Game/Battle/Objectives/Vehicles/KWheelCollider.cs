@@ -156,7 +156,7 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
                         + (_tireCastToAngle - _tireCastFromAngle) * i / (_castsCount - 1) * 0.5f
                         + 180;
             float angle = degrees / Ease.Degrees;
-            _casts[i] = (reach * MathF.Cos(angle), -reach * MathF.Sin(angle));
+            _casts[i] = (reach * Trig.Cos(angle), -reach * Trig.Sin(angle));
         }
     }
 
@@ -273,7 +273,7 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
     private static float AngleBetween(Vector3 a, Vector3 b)
     {
         float lengths = a.Length() * b.Length();
-        return lengths > 0 ? MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * Ease.Degrees : 0;
+        return lengths > 0 ? Trig.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * Ease.Degrees : 0;
     }
 
     IEnumerable<string> IChecked.Check()

@@ -14,8 +14,7 @@ public sealed class KWheelFrictionCurve
         for (int i = 0; i < PRECALC_SIZE; i++)
         {
             float slip = i * MAX_SLIP / PRECALC_SIZE;
-            _curve[i] =
-                c.Z * MathF.Sin(c.Y * MathF.Atan(c.X * (1 - c.W) * slip + c.W * MathF.Atan(c.X * slip)));
+            _curve[i] = c.Z * Trig.Sin(c.Y * Trig.Atan(c.X * (1 - c.W) * slip + c.W * Trig.Atan(c.X * slip)));
         }
     }
 

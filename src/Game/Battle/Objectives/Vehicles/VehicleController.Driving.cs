@@ -111,7 +111,7 @@ public sealed partial class VehicleController
             _smoothTurnCountdown = Math.Clamp(_smoothTurnCountdown - Clock.Step, 0, _smoothTurnTimer);
             intent.isBlocked = _smoothTurnCountdown == 0;
         }
-        float angle = MathF.Abs(MathF.Atan2(_steer, _speed)) * Ease.Degrees;
+        float angle = MathF.Abs(Trig.Atan2(_steer, _speed)) * Ease.Degrees;
         intent.isStraight = angle <= _fullForwardVAngle && _speed != 0 || angle >= 180 - _fullForwardVAngle;
         if (intent.isStraight)
             _smoothTurnCountdown = 0;

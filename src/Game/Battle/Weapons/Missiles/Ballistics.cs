@@ -10,8 +10,8 @@ public static class Ballistics
     {
         float distance = MathF.Max(0.01f, new Vector2(way.X, way.Z).Length());
         float slope = way.Y / distance;
-        float steepness = MathF.Atan(slope) + float.DegreesToRadians(Math.Clamp(angle, 1, 89));
-        float rise = MathF.Tan(MathF.Min(steepness, float.DegreesToRadians(89)));
+        float steepness = Trig.Atan(slope) + float.DegreesToRadians(Math.Clamp(angle, 1, 89));
+        float rise = Trig.Tan(MathF.Min(steepness, float.DegreesToRadians(89)));
         // While it covers the distance, gravity must pull it down from the line of the throw to the target.
         float fall = MathF.Max(0.01f, rise - slope) * distance;
         float time = MathF.Sqrt(2 * fall / -Physics.Gravity.Y);

@@ -108,7 +108,7 @@ public sealed class CommandoRPGWeapon : MissileWeapon
     private Vector3 LaunchVelocity(Vector3 from, Vector3 to)
     {
         float distance = new Vector2(to.X - from.X, to.Z - from.Z).Length();
-        float slope = MathF.Tan(float.DegreesToRadians(LaunchAngle));
+        float slope = Trig.Tan(float.DegreesToRadians(LaunchAngle));
         float height = to.Y - Object.Position.Y;
         float speed = MathF.Sqrt(distance * distance * Physics.Gravity.Y / (2 * (height - distance * slope)));
         return Object.DirectionToWorld(new(0, slope * speed, speed)) * 2;

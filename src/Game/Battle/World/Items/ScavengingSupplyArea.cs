@@ -60,7 +60,7 @@ public sealed class ScavengingSupplyArea : Component
         {
             float angle = Rng.Shared.Value * MathF.Tau,
                 r = Rng.Shared.Range(-1f, 1f) * reach;
-            place = Object.Position + new Vector3(r * MathF.Cos(angle), _dropHeight, r * MathF.Sin(angle));
+            place = Object.Position + new Vector3(r * Trig.Cos(angle), _dropHeight, r * Trig.Sin(angle));
             if (IsFree(place))
                 break;
         }

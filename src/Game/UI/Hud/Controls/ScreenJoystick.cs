@@ -229,7 +229,7 @@ public sealed class ScreenJoystick : GameScreenComponent
         _distance = way.Length();
         if (_distance <= Smallest)
             return;
-        _direction = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI);
+        _direction = Trig.Atan2(way.Y, way.X) * (180 / MathF.PI);
         if (!_isFixed)
             _base.AnchoredPosition = _stick.AnchoredPosition - way / _distance * MathF.Min(reach, _distance);
     }
@@ -247,7 +247,7 @@ public sealed class ScreenJoystick : GameScreenComponent
         if (!_enabled)
             return;
         bool isPressed = _isPressed && IsPressed;
-        (float sin, float cos) = MathF.SinCos(_direction * (MathF.PI / 180));
+        (float sin, float cos) = Trig.SinCos(_direction * (MathF.PI / 180));
         if ((_providesInput & InputProvider.Speed) != 0)
         {
             input.speed = isPressed ? sin : 0;

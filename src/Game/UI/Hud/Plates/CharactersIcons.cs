@@ -289,7 +289,7 @@ public sealed class CharactersIcons : GameScreenComponent
         float angle =
             at == wanted || LocalSettings.Instance.IsSpectator
                 ? info.angle
-                : float.RadiansToDegrees(MathF.Atan2(at.X, -at.Y));
+                : float.RadiansToDegrees(Trig.Atan2(at.X, -at.Y));
         plate.Object.LocalAngles = new(0, 0, angle);
     }
 

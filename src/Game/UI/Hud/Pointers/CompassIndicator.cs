@@ -87,7 +87,7 @@ public class CompassIndicator : FastBehaviour
             2 * Clock.RealDelta
         );
         root.Object.LocalScale = new(size, size, 1);
-        root.Object.LocalAngles = new(0, 0, MathF.Atan2(at.Y, at.X) * (180 / MathF.PI) - 90);
+        root.Object.LocalAngles = new(0, 0, Trig.Atan2(at.Y, at.X) * (180 / MathF.PI) - 90);
         alertRoot.Object.Rotation = Quaternion.Identity;
         if (circleRoot.Exists())
             circleRoot.Object.Rotation = Quaternion.Identity;

@@ -42,6 +42,6 @@ public sealed class AnimatedCard : Component
     private void Show(float angle)
     {
         _cardBack.IsActive = angle > HalfTurn / 2;
-        Object.LocalScale = new(MathF.Abs(MathF.Cos(angle / Ease.Degrees)), 1, 1);
+        Object.LocalScale = new(MathF.Abs(Trig.Cos(angle / Ease.Degrees)), 1, 1);
     }
 }

@@ -92,8 +92,8 @@ public sealed class ChestView : Component
         }
         for (float passed = 0; ; passed += Clock.RealDelta)
         {
-            float shake = MathF.Max(MathF.Sin(passed * 5), 0) * 3;
-            _chest!.LocalAngles = new(0, 0, MathF.Sin(passed * 55) * shake);
+            float shake = MathF.Max(Trig.Sin(passed * 5), 0) * 3;
+            _chest!.LocalAngles = new(0, 0, Trig.Sin(passed * 55) * shake);
             yield return Wait.Frame;
         }
     }

@@ -196,7 +196,7 @@ public sealed partial class CharacterRenderer : SkinRenderer
         {
             if (Slot(slots[place]) is not { } model)
                 continue;
-            (float sin, float cos) = MathF.SinCos((step * place - 90) * MathF.PI / 180);
+            (float sin, float cos) = Trig.SinCos((step * place - 90) * MathF.PI / 180);
             model.Object.SetParent(_circleRoot, false);
             model.Object.LocalPosition = new(cos, 0, sin);
             model.Object.LocalAngles = new(0, 180 - step * place, 0);

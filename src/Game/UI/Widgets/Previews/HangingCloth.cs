@@ -28,8 +28,8 @@ public sealed class HangingCloth : Component
             for (int below = 0; below < 2; below++)
             {
                 int at = i * 2 + below;
-                mesh.Vertices[at] = new(x - 0.5f, -2 * below, MathF.Sin(wave) * Depth);
-                mesh.Normals[at] = Vector3.Normalize(new(MathF.Cos(wave) * 0.3f, 0, -1));
+                mesh.Vertices[at] = new(x - 0.5f, -2 * below, Trig.Sin(wave) * Depth);
+                mesh.Normals[at] = Vector3.Normalize(new(Trig.Cos(wave) * 0.3f, 0, -1));
                 mesh.Colors[at] = Color.White;
                 mesh.Uv[at] = new(x, below);
             }

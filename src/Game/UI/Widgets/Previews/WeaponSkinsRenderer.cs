@@ -339,7 +339,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
             return 1;
         const float margin = 1.12f;
         float half = Math.Max((high.Y - low.Y) / 2, (high.X - low.X) / 2 / aspect) * margin;
-        float distance = half / MathF.Tan(Fov / 2 * MathF.PI / 180) + (high.Z - low.Z) / 2;
+        float distance = half / Trig.Tan(Fov / 2 * MathF.PI / 180) + (high.Z - low.Z) / 2;
         Vector3 centre = (low + high) / 2;
         model.Position += _camera.Object.ToWorld(new(0, 0, distance)) - _camera.Object.ToWorld(centre);
         return half;
