@@ -16,30 +16,36 @@ internal sealed unsafe class Framebuffer : IDisposable
     public Framebuffer(int width, int height, int samples, bool hasDepth = true)
     {
         (Width, Height, Samples) = (width, height, samples);
-        Texture = Gl.One(&Gl.GenTextures);
+        Texture = Gl.One(Gl.GenTextures);
         Gl.BindTexture(Gl.Texture2D, Texture);
         Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureMinFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureMagFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureWrapS, Gl.ClampToEdge);
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureWrapT, Gl.ClampToEdge);
-        _frame = Gl.One(&Gl.GenFramebuffers);
+        Gl.TexParameteri(Gl.Texture2D, Gl.TextureMinFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.TextureMagFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.TextureWrapS, Gl.ClampToEdge);
+        Gl.TexParameteri(Gl.Texture2D, Gl.TextureWrapT, Gl.ClampToEdge);
+        _frame = Gl.One(Gl.GenFramebuffers);
         Gl.BindFramebuffer(Gl.Framebuffer, _frame);
         Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, Texture, 0);
         if (samples > 1)
         {
-            _sampledFrame = Gl.One(&Gl.GenFramebuffers);
+            _sampledFrame = Gl.One(Gl.GenFramebuffers);
             Gl.BindFramebuffer(Gl.Framebuffer, _sampledFrame);
-            _sampledColor = Gl.One(&Gl.GenRenderbuffers);
+            _sampledColor = Gl.One(Gl.GenRenderbuffers);
             Gl.BindRenderbuffer(Gl.Renderbuffer, _sampledColor);
-            Gl.RenderbufferStorage(Gl.Renderbuffer, samples, Gl.Rgba8, width, height);
+            Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, samples, Gl.Rgba8, width, height);
             Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.ColorAttachment, Gl.Renderbuffer, _sampledColor);
         }
         if (hasDepth)
         {
-            _depth = Gl.One(&Gl.GenRenderbuffers);
+            _depth = Gl.One(Gl.GenRenderbuffers);
             Gl.BindRenderbuffer(Gl.Renderbuffer, _depth);
-            Gl.RenderbufferStorage(Gl.Renderbuffer, samples > 1 ? samples : 0, Gl.Depth24, width, height);
+            Gl.RenderbufferStorageMultisample(
+                Gl.Renderbuffer,
+                samples > 1 ? samples : 0,
+                Gl.Depth24,
+                width,
+                height
+            );
             Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthAttachment, Gl.Renderbuffer, _depth);
         }
         uint status = Gl.CheckFramebufferStatus(Gl.Framebuffer);

@@ -1,12 +1,12 @@
+using System.Reflection;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Engine.Desktop;
 
-/// <summary>Bindings to the OpenGL functions used for rendering. The window library doesn't export them.</summary>
-internal static unsafe partial class Gl
+/// <summary>The OpenGL functions used for rendering, which the window library has looked up for itself.</summary>
+internal static unsafe class Gl
 {
-    private const string Library = "libGL.so.1";
-
     public const uint ArrayBuffer = 0x8892,
         ElementBuffer = 0x8893,
         Framebuffer = 0x8D40,
@@ -43,7 +43,7 @@ internal static unsafe partial class Gl
         DepthTest = 0x0B71,
         StencilTest = 0x0B90,
         ScissorTest = 0x0C11,
-        CullFace = 0x0B44,
+        Culling = 0x0B44,
         Blend = 0x0BE2,
         PolygonOffsetFill = 0x8037,
         Front = 0x0404,
@@ -72,265 +72,102 @@ internal static unsafe partial class Gl
         RendererName = 0x1F01,
         MaxSamples = 0x8D57;
 
-    [LibraryImport(Library, EntryPoint = "glGetString")]
-    public static partial byte* GetString(uint name);
-
-    [LibraryImport(Library, EntryPoint = "glGetIntegerv")]
-    public static partial void GetInteger(uint name, int* value);
-
-    [LibraryImport(Library, EntryPoint = "glFinish")]
-    public static partial void Finish();
-
-    [LibraryImport(Library, EntryPoint = "glFlush")]
-    public static partial void Flush();
-
-    [LibraryImport(Library, EntryPoint = "glEnable")]
-    public static partial void Enable(uint what);
-
-    [LibraryImport(Library, EntryPoint = "glDisable")]
-    public static partial void Disable(uint what);
-
-    [LibraryImport(Library, EntryPoint = "glViewport")]
-    public static partial void Viewport(int x, int y, int width, int height);
-
-    [LibraryImport(Library, EntryPoint = "glScissor")]
-    public static partial void Scissor(int x, int y, int width, int height);
-
-    [LibraryImport(Library, EntryPoint = "glClearColor")]
-    public static partial void ClearColor(float r, float g, float b, float a);
-
-    [LibraryImport(Library, EntryPoint = "glClear")]
-    public static partial void Clear(uint mask);
-
-    [LibraryImport(Library, EntryPoint = "glCullFace")]
-    public static partial void SetCullFace(uint face);
-
-    [LibraryImport(Library, EntryPoint = "glFrontFace")]
-    public static partial void FrontFace(uint winding);
-
-    [LibraryImport(Library, EntryPoint = "glDepthFunc")]
-    public static partial void DepthFunc(uint function);
-
-    [LibraryImport(Library, EntryPoint = "glDepthMask")]
-    public static partial void DepthMask(byte on);
-
-    [LibraryImport(Library, EntryPoint = "glColorMask")]
-    public static partial void ColorMask(byte r, byte g, byte b, byte a);
-
-    [LibraryImport(Library, EntryPoint = "glBlendFunc")]
-    public static partial void BlendFunc(uint source, uint target);
-
-    [LibraryImport(Library, EntryPoint = "glBlendEquation")]
-    public static partial void BlendEquation(uint equation);
-
-    [LibraryImport(Library, EntryPoint = "glPolygonOffset")]
-    public static partial void PolygonOffset(float factor, float units);
-
-    [LibraryImport(Library, EntryPoint = "glPixelStorei")]
-    public static partial void PixelStore(uint name, int value);
-
-    [LibraryImport(Library, EntryPoint = "glReadPixels")]
-    public static partial void ReadPixels(
-        int x,
-        int y,
-        int width,
-        int height,
-        uint format,
-        uint type,
-        void* data
-    );
-
-    [LibraryImport(Library, EntryPoint = "glGenBuffers")]
-    public static partial void GenBuffers(int count, uint* names);
-
-    [LibraryImport(Library, EntryPoint = "glDeleteBuffers")]
-    public static partial void DeleteBuffers(int count, uint* names);
-
-    [LibraryImport(Library, EntryPoint = "glBindBuffer")]
-    public static partial void BindBuffer(uint target, uint name);
-
-    [LibraryImport(Library, EntryPoint = "glBufferData")]
-    public static partial void BufferData(uint target, nint size, void* data, uint usage);
-
-    [LibraryImport(Library, EntryPoint = "glGenVertexArrays")]
-    public static partial void GenVertexArrays(int count, uint* names);
-
-    [LibraryImport(Library, EntryPoint = "glDeleteVertexArrays")]
-    public static partial void DeleteVertexArrays(int count, uint* names);
-
-    [LibraryImport(Library, EntryPoint = "glBindVertexArray")]
-    public static partial void BindVertexArray(uint name);
-
-    [LibraryImport(Library, EntryPoint = "glEnableVertexAttribArray")]
-    public static partial void EnableVertexAttribArray(uint index);
-
-    [LibraryImport(Library, EntryPoint = "glVertexAttribPointer")]
-    public static partial void VertexAttribPointer(
-        uint index,
-        int size,
-        uint type,
-        byte normalized,
-        int stride,
-        nint offset
-    );
-
-    [LibraryImport(Library, EntryPoint = "glVertexAttribDivisor")]
-    public static partial void VertexAttribDivisor(uint index, uint divisor);
-
-    [LibraryImport(Library, EntryPoint = "glDrawArrays")]
-    public static partial void DrawArrays(uint mode, int first, int count);
-
-    [LibraryImport(Library, EntryPoint = "glDrawElementsInstanced")]
-    public static partial void DrawElementsInstanced(
-        uint mode,
-        int count,
-        uint type,
-        nint offset,
-        int instances
-    );
-
-    [LibraryImport(Library, EntryPoint = "glGenTextures")]
-    public static partial void GenTextures(int count, uint* names);
-
-    [LibraryImport(Library, EntryPoint = "glDeleteTextures")]
-    public static partial void DeleteTextures(int count, uint* names);
-
-    [LibraryImport(Library, EntryPoint = "glActiveTexture")]
-    public static partial void ActiveTexture(uint unit);
-
-    [LibraryImport(Library, EntryPoint = "glBindTexture")]
-    public static partial void BindTexture(uint target, uint name);
-
-    [LibraryImport(Library, EntryPoint = "glBindSampler")]
-    public static partial void BindSampler(uint unit, uint name);
-
-    [LibraryImport(Library, EntryPoint = "glTexParameteri")]
-    public static partial void TexParameter(uint target, uint name, uint value);
-
-    [LibraryImport(Library, EntryPoint = "glTexParameterfv")]
-    public static partial void TexParameters(uint target, uint name, float* values);
-
-    [LibraryImport(Library, EntryPoint = "glTexImage2D")]
-    public static partial void TexImage2D(
-        uint target,
-        int level,
-        int format,
-        int width,
-        int height,
-        int border,
-        uint layout,
-        uint type,
-        void* data
-    );
-
-    [LibraryImport(Library, EntryPoint = "glGenFramebuffers")]
-    public static partial void GenFramebuffers(int count, uint* names);
-
-    [LibraryImport(Library, EntryPoint = "glDeleteFramebuffers")]
-    public static partial void DeleteFramebuffers(int count, uint* names);
-
-    [LibraryImport(Library, EntryPoint = "glBindFramebuffer")]
-    public static partial void BindFramebuffer(uint target, uint name);
-
-    [LibraryImport(Library, EntryPoint = "glFramebufferTexture2D")]
-    public static partial void FramebufferTexture2D(
-        uint target,
-        uint attachment,
-        uint kind,
-        uint name,
-        int level
-    );
-
-    [LibraryImport(Library, EntryPoint = "glFramebufferRenderbuffer")]
-    public static partial void FramebufferRenderbuffer(uint target, uint attachment, uint kind, uint name);
-
-    [LibraryImport(Library, EntryPoint = "glCheckFramebufferStatus")]
-    public static partial uint CheckFramebufferStatus(uint target);
-
-    [LibraryImport(Library, EntryPoint = "glBlitFramebuffer")]
-    public static partial void BlitFramebuffer(
-        int x0,
-        int y0,
-        int x1,
-        int y1,
-        int toX0,
-        int toY0,
-        int toX1,
-        int toY1,
-        uint mask,
-        uint filter
-    );
-
-    [LibraryImport(Library, EntryPoint = "glDrawBuffer")]
-    public static partial void DrawBuffer(uint buffer);
-
-    [LibraryImport(Library, EntryPoint = "glReadBuffer")]
-    public static partial void ReadBuffer(uint buffer);
-
-    [LibraryImport(Library, EntryPoint = "glGenRenderbuffers")]
-    public static partial void GenRenderbuffers(int count, uint* names);
-
-    [LibraryImport(Library, EntryPoint = "glDeleteRenderbuffers")]
-    public static partial void DeleteRenderbuffers(int count, uint* names);
-
-    [LibraryImport(Library, EntryPoint = "glBindRenderbuffer")]
-    public static partial void BindRenderbuffer(uint target, uint name);
-
-    [LibraryImport(Library, EntryPoint = "glRenderbufferStorageMultisample")]
-    public static partial void RenderbufferStorage(
-        uint target,
-        int samples,
-        uint format,
-        int width,
-        int height
-    );
-
-    [LibraryImport(Library, EntryPoint = "glCreateShader")]
-    public static partial uint CreateShader(uint kind);
-
-    [LibraryImport(Library, EntryPoint = "glShaderSource")]
-    public static partial void ShaderSource(uint shader, int count, byte** text, int* lengths);
-
-    [LibraryImport(Library, EntryPoint = "glCompileShader")]
-    public static partial void CompileShader(uint shader);
-
-    [LibraryImport(Library, EntryPoint = "glGetShaderiv")]
-    public static partial void GetShader(uint shader, uint name, int* value);
-
-    [LibraryImport(Library, EntryPoint = "glGetShaderInfoLog")]
-    public static partial void GetShaderInfoLog(uint shader, int size, int* length, byte* text);
-
-    [LibraryImport(Library, EntryPoint = "glDeleteShader")]
-    public static partial void DeleteShader(uint shader);
-
-    [LibraryImport(Library, EntryPoint = "glCreateProgram")]
-    public static partial uint CreateProgram();
-
-    [LibraryImport(Library, EntryPoint = "glAttachShader")]
-    public static partial void AttachShader(uint program, uint shader);
-
-    [LibraryImport(Library, EntryPoint = "glLinkProgram")]
-    public static partial void LinkProgram(uint program);
-
-    [LibraryImport(Library, EntryPoint = "glGetProgramiv")]
-    public static partial void GetProgram(uint program, uint name, int* value);
-
-    [LibraryImport(Library, EntryPoint = "glUseProgram")]
-    public static partial void UseProgram(uint program);
-
-    [LibraryImport(Library, EntryPoint = "glGetUniformLocation", StringMarshalling = StringMarshalling.Utf8)]
-    public static partial int GetUniformLocation(uint program, string name);
-
-    [LibraryImport(Library, EntryPoint = "glUniform1i")]
-    public static partial void Uniform(int location, int value);
-
-    [LibraryImport(Library, EntryPoint = "glUniform4fv")]
-    public static partial void Uniform4(int location, int count, float* values);
-
-    [LibraryImport(Library, EntryPoint = "glUniformMatrix4fv")]
-    public static partial void UniformMatrix(int location, int count, byte transpose, float* values);
-
-    public static uint One(delegate* <int, uint*, void> make)
+    public static delegate* unmanaged<uint, byte*> GetString;
+    public static delegate* unmanaged<uint, int*, void> GetIntegerv;
+    public static delegate* unmanaged<void> Finish,
+        Flush;
+    public static delegate* unmanaged<uint, void> Enable,
+        Disable,
+        Clear,
+        CullFace,
+        FrontFace,
+        DepthFunc,
+        BlendEquation,
+        BindVertexArray,
+        EnableVertexAttribArray,
+        ActiveTexture,
+        DrawBuffer,
+        ReadBuffer,
+        CompileShader,
+        DeleteShader,
+        LinkProgram,
+        UseProgram;
+    public static delegate* unmanaged<int, int, int, int, void> Viewport,
+        Scissor;
+    public static delegate* unmanaged<float, float, float, float, void> ClearColor;
+    public static delegate* unmanaged<byte, void> DepthMask;
+    public static delegate* unmanaged<byte, byte, byte, byte, void> ColorMask;
+    public static delegate* unmanaged<uint, uint, void> BlendFunc,
+        BindBuffer,
+        VertexAttribDivisor,
+        BindTexture,
+        BindSampler,
+        BindFramebuffer,
+        BindRenderbuffer,
+        AttachShader;
+    public static delegate* unmanaged<float, float, void> PolygonOffset;
+    public static delegate* unmanaged<uint, int, void> PixelStorei;
+    public static delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels;
+    public static delegate* unmanaged<int, uint*, void> GenBuffers,
+        DeleteBuffers,
+        GenVertexArrays,
+        DeleteVertexArrays,
+        GenTextures,
+        DeleteTextures,
+        GenFramebuffers,
+        DeleteFramebuffers,
+        GenRenderbuffers,
+        DeleteRenderbuffers;
+    public static delegate* unmanaged<uint, nint, void*, uint, void> BufferData;
+    public static delegate* unmanaged<uint, int, uint, byte, int, nint, void> VertexAttribPointer;
+    public static delegate* unmanaged<uint, int, int, void> DrawArrays;
+    public static delegate* unmanaged<uint, int, uint, nint, int, void> DrawElementsInstanced;
+    public static delegate* unmanaged<uint, uint, uint, void> TexParameteri;
+    public static delegate* unmanaged<uint, uint, float*, void> TexParameterfv;
+    public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexImage2D;
+    public static delegate* unmanaged<uint, uint, uint, uint, int, void> FramebufferTexture2D;
+    public static delegate* unmanaged<uint, uint, uint, uint, void> FramebufferRenderbuffer;
+    public static delegate* unmanaged<uint, uint> CheckFramebufferStatus,
+        CreateShader;
+    public static delegate* unmanaged<
+        int,
+        int,
+        int,
+        int,
+        int,
+        int,
+        int,
+        int,
+        uint,
+        uint,
+        void> BlitFramebuffer;
+    public static delegate* unmanaged<uint, int, uint, int, int, void> RenderbufferStorageMultisample;
+    public static delegate* unmanaged<uint, int, byte**, int*, void> ShaderSource;
+    public static delegate* unmanaged<uint, uint, int*, void> GetShaderiv,
+        GetProgramiv;
+    public static delegate* unmanaged<uint, int, int*, byte*, void> GetShaderInfoLog;
+    public static delegate* unmanaged<uint> CreateProgram;
+    public static delegate* unmanaged<uint, byte*, int> GetUniformLocation;
+    public static delegate* unmanaged<int, int, void> Uniform1i;
+    public static delegate* unmanaged<int, int, float*, void> Uniform4fv;
+    public static delegate* unmanaged<int, int, byte, float*, void> UniformMatrix4fv;
+
+    /// <summary>To be called after the window was opened.</summary>
+    public static void Connect()
+    {
+        nint library = NativeLibrary.Load("raylib", typeof(Raylib_cs.Raylib).Assembly, null);
+        foreach (FieldInfo field in typeof(Gl).GetFields())
+            if (!field.IsLiteral)
+                field.SetValue(null, *(nint*)NativeLibrary.GetExport(library, "glad_gl" + field.Name));
+    }
+
+    public static int FindUniform(uint program, string name)
+    {
+        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
+            return GetUniformLocation(program, text);
+    }
+
+    public static uint One(delegate* unmanaged<int, uint*, void> make)
     {
         uint name;
         make(1, &name);

@@ -13,7 +13,7 @@ internal sealed unsafe class GpuTexture : IDisposable
             return (target.Framebuffer as Framebuffer)?.Texture ?? 0;
         if (texture.GpuCopy is not GpuTexture picture)
         {
-            texture.GpuCopy = picture = new() { _name = Gl.One(&Gl.GenTextures), _version = uint.MaxValue };
+            texture.GpuCopy = picture = new() { _name = Gl.One(Gl.GenTextures), _version = uint.MaxValue };
             GpuResources.Add(texture, picture);
         }
         if (picture._version == texture.Version || texture.Bitmap is not { } bitmap)
@@ -31,8 +31,8 @@ internal sealed unsafe class GpuTexture : IDisposable
             Gl.UnsignedByte,
             (void*)bitmap.GetPixels()
         );
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureMinFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureMagFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.TextureMinFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.TextureMagFilter, Gl.Linear);
         return picture._name;
     }
 

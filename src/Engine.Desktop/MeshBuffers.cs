@@ -109,9 +109,9 @@ internal sealed unsafe class MeshBuffers : IDisposable
         }
         if (_array == 0)
         {
-            _array = Gl.One(&Gl.GenVertexArrays);
-            _buffer = Gl.One(&Gl.GenBuffers);
-            _indices = Gl.One(&Gl.GenBuffers);
+            _array = Gl.One(Gl.GenVertexArrays);
+            _buffer = Gl.One(Gl.GenBuffers);
+            _indices = Gl.One(Gl.GenBuffers);
         }
         Gl.BindVertexArray(_array);
         Gl.BindBuffer(Gl.ArrayBuffer, _buffer);

@@ -47,8 +47,8 @@ internal sealed unsafe class Renderer
     private readonly int[] _solidLamps = new int[128];
     private readonly Shader _disc = new(ShaderText.DiscVertex, ShaderText.DiscPixel),
         _sky = new(ShaderText.ScreenVertex, ShaderText.SkyPixel);
-    private readonly uint _instances = Gl.One(&Gl.GenBuffers),
-        _nothing = Gl.One(&Gl.GenVertexArrays);
+    private readonly uint _instances = Gl.One(Gl.GenBuffers),
+        _nothing = Gl.One(Gl.GenVertexArrays);
     private readonly Vector4[] _lampPlaces = new Vector4[MostLamps],
         _lampColors = new Vector4[MostLamps],
         _lampWays = new Vector4[MostLamps],
@@ -208,13 +208,13 @@ internal sealed unsafe class Renderer
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.DepthMask(1);
         Gl.ColorMask(1, 1, 1, 1);
-        Gl.Enable(Gl.CullFace);
-        Gl.SetCullFace(Gl.Back);
+        Gl.Enable(Gl.Culling);
+        Gl.CullFace(Gl.Back);
         Gl.FrontFace(Gl.Clockwise); // the world is left-handed
-        Gl.PixelStore(Gl.UnpackAlignment, 4);
-        Gl.PixelStore(Gl.PackAlignment, 4);
-        Gl.PixelStore(Gl.UnpackRowLength, 0);
-        Gl.PixelStore(Gl.PackRowLength, 0);
+        Gl.PixelStorei(Gl.UnpackAlignment, 4);
+        Gl.PixelStorei(Gl.PackAlignment, 4);
+        Gl.PixelStorei(Gl.UnpackRowLength, 0);
+        Gl.PixelStorei(Gl.PackRowLength, 0);
     }
 
     private void DrawShadows(Camera camera, Sun sun)
@@ -294,9 +294,9 @@ internal sealed unsafe class Renderer
         _sky.Set("low", ToVector(SceneLighting.Now.Fog));
         _sky.Set("high", ToVector(SceneLighting.Now.Fog) * 0.8f);
         Gl.BindVertexArray(_nothing);
-        Gl.Disable(Gl.CullFace);
+        Gl.Disable(Gl.Culling);
         Gl.DrawArrays(Gl.Triangles, 0, 3);
-        Gl.Enable(Gl.CullFace);
+        Gl.Enable(Gl.Culling);
         Gl.DepthMask(1);
     }
 
@@ -445,7 +445,7 @@ internal sealed unsafe class Renderer
 
     private void DrawOutlines()
     {
-        Gl.SetCullFace(Gl.Front);
+        Gl.CullFace(Gl.Front);
         foreach (ref readonly DrawCall call in CollectionsMarshal.AsSpan(_list.Solid))
         {
             if (call.ShaderKind != ShaderKind.Outline)
@@ -460,7 +460,7 @@ internal sealed unsafe class Renderer
             shader.Set("view", _now.View);
             Issue(shader, call);
         }
-        Gl.SetCullFace(Gl.Back);
+        Gl.CullFace(Gl.Back);
     }
 
     private void DrawDisc(in DrawCall call)

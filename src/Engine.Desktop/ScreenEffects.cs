@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// Runs the post-processing effects of a camera. The shader name of an effect's material selects the passes:
 /// "monitor" blurs in pass 0, and blends, desaturates and fades in pass 1; "distortion" draws shock waves.
 /// </summary>
-internal sealed class ScreenEffects : ImagePasses
+internal sealed unsafe class ScreenEffects : ImagePasses
 {
     private static readonly int BlurForce = Material.Id("_BlurForce"),
         BlurSize = Material.Id("_BlurSize"),
@@ -38,7 +38,7 @@ internal sealed class ScreenEffects : ImagePasses
     private int _width,
         _height;
 
-    public unsafe ScreenEffects() => _nothing = Gl.One(&Gl.GenVertexArrays);
+    public ScreenEffects() => _nothing = Gl.One(Gl.GenVertexArrays);
 
     public override RenderTexture Source => _source;
     public override RenderTexture? Target => _target;
@@ -85,13 +85,13 @@ internal sealed class ScreenEffects : ImagePasses
         (_width, _height) = (width, height);
         _source = RenderTexture.Around(picture.Width, picture.Height, picture);
         Gl.Disable(Gl.DepthTest);
-        Gl.Disable(Gl.CullFace);
+        Gl.Disable(Gl.Culling);
     }
 
     private void End()
     {
         Gl.Enable(Gl.DepthTest);
-        Gl.Enable(Gl.CullFace);
+        Gl.Enable(Gl.Culling);
         foreach (RenderTexture texture in _lent)
             texture.Free();
         _lent.Clear();

@@ -21,7 +21,7 @@ internal sealed unsafe class Shader
         Gl.AttachShader(_program, p);
         Gl.LinkProgram(_program);
         int ok;
-        Gl.GetProgram(_program, Gl.LinkStatus, &ok);
+        Gl.GetProgramiv(_program, Gl.LinkStatus, &ok);
         if (ok == 0)
             throw new InvalidOperationException("A shader program can't be linked");
         Gl.DeleteShader(v);
@@ -33,25 +33,25 @@ internal sealed unsafe class Shader
     public void Set(string name, in Matrix4x4 value)
     {
         Matrix4x4 m = value;
-        Gl.UniformMatrix(Place(name), 1, 0, &m.M11);
+        Gl.UniformMatrix4fv(Place(name), 1, 0, &m.M11);
     }
 
-    public void Set(string name, Vector4 value) => Gl.Uniform4(Place(name), 1, &value.X);
+    public void Set(string name, Vector4 value) => Gl.Uniform4fv(Place(name), 1, &value.X);
 
     public void Set(string name, Vector3 value) => Set(name, new Vector4(value, 0));
 
-    public void Set(string name, int value) => Gl.Uniform(Place(name), value);
+    public void Set(string name, int value) => Gl.Uniform1i(Place(name), value);
 
     public void Set(string name, ReadOnlySpan<Vector4> values)
     {
         fixed (Vector4* first = values)
-            Gl.Uniform4(Place(name), values.Length, (float*)first);
+            Gl.Uniform4fv(Place(name), values.Length, (float*)first);
     }
 
     private int Place(string name)
     {
         if (!_places.TryGetValue(name, out int place))
-            _places[name] = place = Gl.GetUniformLocation(_program, name);
+            _places[name] = place = Gl.FindUniform(_program, name);
         return place;
     }
 
@@ -66,7 +66,7 @@ internal sealed unsafe class Shader
         }
         Gl.CompileShader(shader);
         int ok;
-        Gl.GetShader(shader, Gl.CompileStatus, &ok);
+        Gl.GetShaderiv(shader, Gl.CompileStatus, &ok);
         if (ok != 0)
             return shader;
         byte* log = stackalloc byte[2000];

@@ -280,7 +280,7 @@ internal sealed unsafe class ShadowMap : IDisposable
 
     private static (uint Texture, uint Frame) Make(int size, uint filter)
     {
-        uint texture = Gl.One(&Gl.GenTextures);
+        uint texture = Gl.One(Gl.GenTextures);
         Gl.BindTexture(Gl.Texture2D, texture);
         Gl.TexImage2D(
             Gl.Texture2D,
@@ -293,16 +293,16 @@ internal sealed unsafe class ShadowMap : IDisposable
             Gl.UnsignedInt,
             null
         );
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureMinFilter, filter);
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureMagFilter, filter);
+        Gl.TexParameteri(Gl.Texture2D, Gl.TextureMinFilter, filter);
+        Gl.TexParameteri(Gl.Texture2D, Gl.TextureMagFilter, filter);
         // There is no shadow outside of the map.
         float* far = stackalloc[] { 1f, 1f, 1f, 1f };
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureWrapS, Gl.ClampToBorder);
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureWrapT, Gl.ClampToBorder);
-        Gl.TexParameters(Gl.Texture2D, Gl.TextureBorderColor, far);
+        Gl.TexParameteri(Gl.Texture2D, Gl.TextureWrapS, Gl.ClampToBorder);
+        Gl.TexParameteri(Gl.Texture2D, Gl.TextureWrapT, Gl.ClampToBorder);
+        Gl.TexParameterfv(Gl.Texture2D, Gl.TextureBorderColor, far);
         // The shader samples a comparison result (lit or not) instead of a depth.
-        Gl.TexParameter(Gl.Texture2D, Gl.TextureCompareMode, Gl.CompareRefToTexture);
-        uint frame = Gl.One(&Gl.GenFramebuffers);
+        Gl.TexParameteri(Gl.Texture2D, Gl.TextureCompareMode, Gl.CompareRefToTexture);
+        uint frame = Gl.One(Gl.GenFramebuffers);
         Gl.BindFramebuffer(Gl.Framebuffer, frame);
         Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, texture, 0);
         Gl.DrawBuffer(0);

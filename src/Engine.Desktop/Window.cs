@@ -63,6 +63,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         WindowErrors.Watch();
         InitWindow(width, height, title);
         WindowErrors.Unwatch();
+        Gl.Connect();
         X11.Connect(title);
         MouseButtons.Listen();
         SetExitKey(KeyboardKey.Null);
@@ -71,7 +72,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         GpuName = new string((sbyte*)Gl.GetString(Gl.RendererName));
         IsSoftware = GpuName.Contains("llvmpipe") || GpuName.Contains("softpipe");
         int samples;
-        Gl.GetInteger(Gl.MaxSamples, &samples);
+        Gl.GetIntegerv(Gl.MaxSamples, &samples);
         _mostSamples = samples;
         Renderer.ResetState();
         _renderer = new();
@@ -495,7 +496,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         using SKBitmap bitmap = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using SKBitmap upright = new(bitmap.Info);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
-        Gl.PixelStore(Gl.PackAlignment, 4);
+        Gl.PixelStorei(Gl.PackAlignment, 4);
         Gl.ReadPixels(0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, (void*)bitmap.GetPixels());
         byte* rows = (byte*)bitmap.GetPixels();
         for (int y = 0; y < height; y++)
