@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Engine;
 
 namespace Bench;
 
@@ -15,34 +16,27 @@ internal static class BenchmarkProcess
 
     public static void Run(string name, string[] arguments)
     {
-        DirectoryInfo data = Directory.CreateTempSubdirectory("skirmaro");
-        try
+        using ScratchFolder data = new();
+        IEnumerable<object> results = name switch
         {
-            IEnumerable<object> results = name switch
-            {
-                nameof(MatchSeries) => arguments
-                    .Chunk(2)
-                    .Select(w => MatchSeries.Play(w[0], uint.Parse(w[1]), data.FullName)),
-                nameof(ChanceSeries) => arguments
-                    .Chunk(2)
-                    .Select(w => ChanceSeries.Play(w[0], uint.Parse(w[1]), data.FullName)),
-                nameof(MatchSpeed) => [MatchSpeed.Measure(data.FullName)],
-                nameof(FrameCost) => [FrameCost.Measure(data.FullName)],
-                nameof(OnlineTraffic) => [OnlineTraffic.Measure(data.FullName)],
-                nameof(HostCost) => [HostCost.Measure()],
-                nameof(WindowBenchmarks.Lobby) => [WindowBenchmarks.OpenLobby(data.FullName)],
-                nameof(WindowBenchmarks.Memory) => [WindowBenchmarks.PlayMatch(data.FullName)],
-                nameof(WindowBenchmarks.LongMemory) => [WindowBenchmarks.PlayAllLevels(data.FullName)],
-                nameof(WindowBenchmarks.FrameRate) => [WindowBenchmarks.CountFrames(data.FullName)],
-                _ => throw new ArgumentException($"There is no benchmark {name}"),
-            };
-            foreach (object result in results)
-                Console.WriteLine("\n" + Mark + JsonSerializer.Serialize(result, result.GetType(), Form));
-        }
-        finally
-        {
-            data.Delete(true);
-        }
+            nameof(MatchSeries) => arguments
+                .Chunk(2)
+                .Select(w => MatchSeries.Play(w[0], uint.Parse(w[1]), data.Path)),
+            nameof(ChanceSeries) => arguments
+                .Chunk(2)
+                .Select(w => ChanceSeries.Play(w[0], uint.Parse(w[1]), data.Path)),
+            nameof(MatchSpeed) => [MatchSpeed.Measure(data.Path)],
+            nameof(FrameCost) => [FrameCost.Measure(data.Path)],
+            nameof(OnlineTraffic) => [OnlineTraffic.Measure(data.Path)],
+            nameof(HostCost) => [HostCost.Measure()],
+            nameof(WindowBenchmarks.Lobby) => [WindowBenchmarks.OpenLobby(data.Path)],
+            nameof(WindowBenchmarks.Memory) => [WindowBenchmarks.PlayMatch(data.Path)],
+            nameof(WindowBenchmarks.LongMemory) => [WindowBenchmarks.PlayAllLevels(data.Path)],
+            nameof(WindowBenchmarks.FrameRate) => [WindowBenchmarks.CountFrames(data.Path)],
+            _ => throw new ArgumentException($"There is no benchmark {name}"),
+        };
+        foreach (object result in results)
+            Console.WriteLine("\n" + Mark + JsonSerializer.Serialize(result, result.GetType(), Form));
     }
 
     /// <summary>Whether a benchmark of this run has failed.</summary>
@@ -71,16 +65,14 @@ internal static class BenchmarkProcess
 
     private static async Task<List<T>> Ask<T>(string name, IEnumerable<string> arguments, Action<T>? onResult)
     {
-        ProcessStartInfo start = new(Environment.ProcessPath!)
+        string program = Environment.ProcessPath!;
+        bool isRuntime = Path.GetFileNameWithoutExtension(program) == "dotnet";
+        string[] command = isRuntime ? [typeof(BenchmarkProcess).Assembly.Location] : [];
+        ProcessStartInfo start = new(program, [.. command, Option, name, .. arguments])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
-        foreach (
-            string argument in (string[])
-                [typeof(BenchmarkProcess).Assembly.Location, Option, name, .. arguments]
-        )
-            start.ArgumentList.Add(argument);
         // The same runtime setting that ./play uses for a match without a window.
         if (name is nameof(MatchSeries) or nameof(ChanceSeries) or nameof(MatchSpeed))
             start.Environment["DOTNET_TC_CallCountingDelayMs"] = "0";

@@ -168,16 +168,9 @@ internal static class MatchSeries
 
     public static string[] LevelNames()
     {
-        DirectoryInfo data = Directory.CreateTempSubdirectory("skirmaro");
-        try
-        {
-            App.Start(new AppOptions { Data = data.FullName });
-            return [.. Levels().Select(l => l.id.GetName()!)];
-        }
-        finally
-        {
-            data.Delete(true);
-        }
+        using ScratchFolder data = new();
+        App.Start(new AppOptions { Data = data.Path });
+        return [.. Levels().Select(l => l.id.GetName()!)];
     }
 
     private static void PrintLevel(string level, List<Match> played)

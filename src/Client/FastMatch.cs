@@ -9,26 +9,19 @@ internal static class FastMatch
     public static int Run(Options options, string[] args)
     {
         // A new account, so that a seed gives the same match on every machine.
-        DirectoryInfo data = Directory.CreateTempSubdirectory("skirmaro");
-        try
+        using ScratchFolder data = new();
+        AppOptions start = new()
         {
-            AppOptions start = new()
-            {
-                Arguments = args,
-                Seed = options.Seed,
-                Data = data.FullName,
-            };
-            if (!Options.TryOpen(() => App.Start(start)))
-                return 2;
-            Log.Printed = VersionsConfig.Instance.PrintedLog;
-            if (!Options.TryOpen(() => QuickMatch.Start(options.Match ?? "Deathmatch", options.Level, true)))
-                return 2;
-            return Print(QuickMatch.Play(options.After ?? float.PositiveInfinity), options.After != null);
-        }
-        finally
-        {
-            data.Delete(true);
-        }
+            Arguments = args,
+            Seed = options.Seed,
+            Data = data.Path,
+        };
+        if (!Options.TryOpen(() => App.Start(start)))
+            return 2;
+        Log.Printed = VersionsConfig.Instance.PrintedLog;
+        if (!Options.TryOpen(() => QuickMatch.Start(options.Match ?? "Deathmatch", options.Level, true)))
+            return 2;
+        return Print(QuickMatch.Play(options.After ?? float.PositiveInfinity), options.After != null);
     }
 
     private static int Print(QuickMatch.Result result, bool isCutShort)

@@ -39,7 +39,7 @@ public class LogTests : AppTest
         {
             Console.SetError(before);
         }
-        return printed.ToString();
+        return printed.ToString().ReplaceLineEndings("\n");
     }
 
     [Fact]

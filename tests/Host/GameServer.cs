@@ -13,7 +13,7 @@ public sealed partial class GameServer : IDisposable
     private const int Countdown = 1;
 
     private readonly MatchPlan _plan;
-    private readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("skirmaro");
+    private readonly ScratchFolder _data = new();
     private readonly BattleManager _battle;
 
     /// <summary>Players whose clients have loaded the battle; bots replace all others.</summary>
@@ -35,7 +35,7 @@ public sealed partial class GameServer : IDisposable
             new AppOptions
             {
                 Seed = plan.Seed,
-                Data = _data.FullName,
+                Data = _data.Path,
                 IsNetworkStepped = plan.IsStepped,
             }
         );
@@ -63,7 +63,7 @@ public sealed partial class GameServer : IDisposable
             Peer.InitHost(port, NetworkEnviroment.Settings.MaxServerConnectionsCount);
             if (!Peer.IsHostInited)
             {
-                _data.Delete(true);
+                _data.Dispose();
                 throw new IOException($"Port {port} can't be opened. Is it in use?");
             }
         }
@@ -105,7 +105,7 @@ public sealed partial class GameServer : IDisposable
         ServerManager.OnPlayerIdle -= SendAway;
         World.Shutdown();
         NetworkEnviroment.Shutdown();
-        _data.Delete(true);
+        _data.Dispose();
     }
 
     private Player? Find(string? id) => _battle.Players.Find(p => p.id == id && !p.isBot);

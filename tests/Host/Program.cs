@@ -29,9 +29,9 @@ switch (args)
 
 static void Administer(int port)
 {
-    DirectoryInfo data = Directory.CreateTempSubdirectory("skirmaro");
+    using ScratchFolder data = new();
     RuntimeHelpers.RunModuleConstructor(typeof(AbstractEnum).Module.ModuleHandle);
-    App.Start(new AppOptions { Data = data.FullName });
+    App.Start(new AppOptions { Data = data.Path });
     LaunchParams.Init(offline: false, server: false);
     // Long enough to press Play in two windows.
     using MetaServer server = new(new() { IsStepped = false, Seed = null }, port) { SearchTime = 5 };

@@ -10,13 +10,15 @@ namespace Testing;
 [Collection("App")]
 public abstract class AppTest : IDisposable
 {
-    protected readonly string Data = Directory.CreateTempSubdirectory("skirmaro").FullName;
+    private readonly ScratchFolder _data = new();
 
     /// <summary>All log entries since the start of the test.</summary>
     protected readonly List<LogEntry> Logged = [];
 
     private readonly List<LogEntry> _errors = [];
     private readonly List<string> _expectedErrors = [];
+
+    protected string Data => _data.Path;
 
     protected AppTest(AppOptions? options = null)
     {
@@ -39,7 +41,7 @@ public abstract class AppTest : IDisposable
     {
         App.Reset();
         Log.Written -= Note;
-        Directory.Delete(Data, true);
+        _data.Dispose();
 
         // Other threads may still be logging.
         LogEntry[] errors;

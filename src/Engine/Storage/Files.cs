@@ -78,7 +78,7 @@ public static class Files
         }
     }
 
-    private static void Release()
+    internal static void Release()
     {
         _lock?.Dispose();
         _lock = null;

@@ -36,6 +36,8 @@ public static class Prefs
     /// </summary>
     private const long Pause = 1000;
 
+    private const int LastTries = 10;
+
     private static readonly JsonSerializerOptions Pretty = new() { WriteIndented = true };
 
     /// <summary>Invalid UTF-8 means that the file is damaged, so it must not be replaced silently.</summary>
@@ -168,8 +170,15 @@ public static class Prefs
         if (!_isSaveWanted || !isLast && Environment.TickCount64 < _nextWrite)
             return;
         _isSaveWanted = false;
-        if (_isChanged && !IsTrial && Loaded != State.Locked)
+        if (!_isChanged || IsTrial || Loaded == State.Locked)
+            return;
+        Write();
+        // Windows can't replace a file while another program reads it, for example a virus scanner.
+        for (int tries = 0; isLast && _hasFailed && tries < LastTries; tries++)
+        {
+            Thread.Sleep(100);
             Write();
+        }
     }
 
     /// <summary>

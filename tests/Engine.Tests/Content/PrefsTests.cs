@@ -93,6 +93,7 @@ public class PrefsTests : AppTest
     }
 
     [Fact]
+    [Trait("Needs", "Linux")]
     public void A_full_disk_is_noticed_and_the_save_is_repeated_until_there_is_room()
     {
         PlayTwice();
@@ -114,6 +115,19 @@ public class PrefsTests : AppTest
                 10_000
             )
         );
+        Assert.Contains("\"level\": 3", File.ReadAllText(_file));
+    }
+
+    [Fact]
+    public async Task The_last_save_waits_until_the_file_can_be_written()
+    {
+        DirectoryInfo obstacle = Directory.CreateDirectory(_file + ".new");
+        Prefs.Set("level", 3);
+        Prefs.Save();
+        Task removal = Task.Delay(200).ContinueWith(_ => obstacle.Delete());
+        App.Quit();
+        App.Frame(0);
+        await removal;
         Assert.Contains("\"level\": 3", File.ReadAllText(_file));
     }
 

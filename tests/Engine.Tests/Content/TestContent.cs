@@ -5,14 +5,14 @@ namespace EngineTests;
 /// <summary>A temporary content folder and the faults that were reported for it.</summary>
 public sealed class TestContent : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("skirmaro").FullName;
+    private readonly ScratchFolder _folder = new();
     private readonly Action<ContentFault> _listen;
 
     public TestContent(params (string Path, string Text)[] files)
     {
         foreach ((string path, string text) in files)
         {
-            string place = Path.Combine(_folder, path);
+            string place = Path.Combine(_folder.Path, path);
             Directory.CreateDirectory(Path.GetDirectoryName(place)!);
             File.WriteAllText(place, text);
         }
@@ -21,8 +21,8 @@ public sealed class TestContent : IDisposable
             new AppOptions
             {
                 Seed = 1,
-                Content = _folder,
-                Data = Path.Combine(_folder, "data"),
+                Content = _folder.Path,
+                Data = Path.Combine(_folder.Path, "data"),
             }
         );
         _listen = fault => Faults.Add(fault.ToString());
@@ -34,6 +34,6 @@ public sealed class TestContent : IDisposable
     public void Dispose()
     {
         ContentLoader.Faulted -= _listen;
-        Directory.Delete(_folder, true);
+        _folder.Dispose();
     }
 }

@@ -131,7 +131,7 @@ public class AccountStorageTests : GameTest
                 holder = new(KeysFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
                 break;
             case "full disk":
-                File.CreateSymbolicLink(KeysFile + ".new", "/dev/full");
+                Directory.CreateDirectory(KeysFile + ".new");
                 break;
         }
         string warning = GetWarning();
