@@ -153,7 +153,7 @@ internal sealed record Options
         catch (Exception e)
             when (e is FormatException or Engine.ContentException or Engine.DataFolderException)
         {
-            Console.Error.WriteLine(e.Message);
+            Engine.Notice.Show(e.Message);
             return false;
         }
     }

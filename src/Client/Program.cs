@@ -5,6 +5,7 @@ using Client;
 using Engine;
 using Engine.Desktop;
 
+ParentConsole.Connect();
 Log.Printed = LogKind.Error;
 Options options;
 try
@@ -27,7 +28,7 @@ if (options.WantsHelp)
 RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandle);
 if (SystemLibraries.FindMissing(options.IsFast) is { } missing)
 {
-    Console.Error.WriteLine(missing);
+    Notice.Show(missing);
     return 2;
 }
 return options.IsFast ? FastMatch.Run(options, args) : Play();

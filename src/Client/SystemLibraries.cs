@@ -2,12 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Client;
 
-/// <summary>Checks the libraries without which the game would end in a stack trace.</summary>
+/// <summary>
+/// Checks the libraries without which the game would end in a stack trace. Only Linux may lack some; elsewhere they come
+/// with the system or the game.
+/// </summary>
 internal static class SystemLibraries
 {
     /// <returns>A message for the user, or null if nothing is missing.</returns>
     public static string? FindMissing(bool isWithoutWindow)
     {
+        if (!OperatingSystem.IsLinux())
+            return null;
         (string File, string Package)[] needed = isWithoutWindow
             ? [("libfontconfig.so.1", "libfontconfig1")]
             :

@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 internal sealed class AudioOutput : IDisposable
 {
     /// <summary>Samples of both channels that are mixed at a time: 10 ms.</summary>
-    private const int BufferLength = Mixer.Rate / 100 * 2;
+    public const int BufferLength = Mixer.Rate / 100 * 2;
 
     private static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(1);
 
@@ -18,15 +18,20 @@ internal sealed class AudioOutput : IDisposable
     private readonly ManualResetEventSlim _closing = new();
     private readonly Thread _thread;
 
-    /// <summary>Plays on the sound server if there is one, otherwise directly on the hardware.</summary>
     public AudioOutput()
-        : this(static () => (IAudioDevice?)PulseDevice.Open() ?? AlsaDevice.Open()) { }
+        : this(DesktopSystem.Current.OpenAudio) { }
 
     /// <param name="open">Opens the device; returns null while there is none.</param>
     public AudioOutput(Func<IAudioDevice?> open)
     {
         _open = open;
-        _thread = new Thread(Run) { IsBackground = true, Name = "Audio" };
+        _thread = new Thread(Run)
+        {
+            IsBackground = true,
+            Name = "Audio",
+            // Has an effect on Windows only.
+            Priority = ThreadPriority.Highest,
+        };
         _thread.Start();
     }
 

@@ -29,6 +29,9 @@ internal static unsafe class FullScreen
             // Has no effect on a hidden window.
             ClearWindowState(ConfigFlags.HiddenWindow);
             ToggleBorderlessWindowed();
+            // Only X11 needs it above the panels. Elsewhere it would cover the window that the player switches to.
+            if (X11.Window == 0)
+                ClearWindowState(ConfigFlags.TopmostWindow);
             return;
         }
         nint state = (nint)State;

@@ -7,17 +7,20 @@ internal static unsafe class KeyboardLayout
 {
     private const uint CoreKeyboard = 0x100;
     private const int MostGroups = 4;
+
+    /// <summary>The X11 code of the key with scan code 0.</summary>
+    private const int FirstCode = 8;
     private const int FirstUnicodeSymbol = 0x1000000;
 
     /// <summary>The last character of the Unicode blocks with Latin letters.</summary>
     private const char LastLatin = '\u024F';
 
-    /// <summary>The rows of an American keyboard, with the code of their first key.</summary>
+    /// <summary>The rows of an American keyboard, with the scan code of their first key.</summary>
     private static readonly (int Code, string Keys)[] Rows =
     [
-        (24, "QWERTYUIOP[]"),
-        (38, "ASDFGHJKL;'"),
-        (52, "ZXCVBNM,./"),
+        (16, "QWERTYUIOP[]"),
+        (30, "ASDFGHJKL;'"),
+        (44, "ZXCVBNM,./"),
     ];
 
     /// <summary>
@@ -26,25 +29,31 @@ internal static unsafe class KeyboardLayout
     /// </summary>
     public static char? Find(Key key)
     {
-        if (X11.Display == 0)
-            return null;
         foreach ((int first, string keys) in Rows)
             for (int i = 0; i < keys.Length; i++)
                 if (KeyMap.Convert(keys[i]) == key)
-                    return Find((byte)(first + i));
+                    return DesktopSystem.Current.FindCharacter(first + i);
         return null;
     }
 
-    private static char? Find(byte code)
+    /// <summary>The character as it is printed on a key. Null if it isn't Latin.</summary>
+    public static char? Print(char character) =>
+        character is > ' ' and <= LastLatin ? char.ToUpperInvariant(character) : null;
+
+    /// <param name="scanCode">Tells the place of the key.</param>
+    public static char? FindInX11(int scanCode)
     {
+        if (X11.Display == 0)
+            return null;
+        byte code = (byte)(scanCode + FirstCode);
         byte* state = stackalloc byte[18];
         X11.XkbGetState(X11.Display, CoreKeyboard, state);
         // Players with two layouts may have a Latin one beside the active one.
         for (int i = 0; i < MostGroups; i++)
         {
             int symbol = (int)X11.XkbKeycodeToKeysym(X11.Display, code, (state[0] + i) % MostGroups, 0);
-            if (ToCharacter(symbol) is > ' ' and <= LastLatin and var character)
-                return char.ToUpperInvariant(character);
+            if (Print(ToCharacter(symbol)) is { } character)
+                return character;
         }
         return null;
     }

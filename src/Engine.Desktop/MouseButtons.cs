@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 /// <summary>
 /// Reports mouse clicks that are shorter than a frame, as taps on a touchpad are, and where they were made. The window
 /// library only knows the current state and position, and the last step of the wheel, so presses, releases and steps are
-/// noted when the X11 events arrive.
+/// noted when the system's events arrive.
 /// </summary>
 internal static unsafe class MouseButtons
 {
@@ -32,16 +32,22 @@ internal static unsafe class MouseButtons
     /// <summary>The buttons that are pressed after all events so far.</summary>
     private static int _received;
     private static Vector2 _wheel;
+    private static bool _isTold;
 
-    /// <summary>
-    /// To be called after <see cref="X11.Connect"/>. Without X11 only the window library's state is used.
-    /// </summary>
-    public static void Listen()
+    /// <param name="isTold">Whether the system's events are noted. Otherwise only the window library's state is used.</param>
+    public static void Reset(bool isTold)
     {
         foreach (Queue<Vector2> positions in Waiting)
             positions.Clear();
         _reported = _received = 0;
         _wheel = default;
+        _isTold = isTold;
+    }
+
+    /// <summary>To be called after <see cref="X11.Connect"/>.</summary>
+    public static void Listen()
+    {
+        Reset(isTold: X11.Display != 0);
         if (X11.Display == 0)
             return;
         _translate = X11.XESetWireToEvent(X11.Display, PressEvent, &OnButton);
@@ -76,7 +82,7 @@ internal static unsafe class MouseButtons
     /// <summary>All steps of the wheel since the last call, y up.</summary>
     public static Vector2 ReadWheel()
     {
-        Vector2 steps = X11.Display == 0 ? Raylib.GetMouseWheelMoveV() : _wheel;
+        Vector2 steps = _isTold ? _wheel : Raylib.GetMouseWheelMoveV();
         _wheel = default;
         return steps;
     }
@@ -93,26 +99,34 @@ internal static unsafe class MouseButtons
             _ => -1,
         };
         bool isPress = (wire[0] & 0x7F) == PressEvent;
+        short* position = (short*)wire + PositionOffset;
         if (button >= 0)
-            Enqueue(1 << button, Waiting[button], isPress, (short*)wire + PositionOffset);
+            Note((MouseButton)button, isPress, new(position[0], position[1]));
         else if (isPress)
-            _wheel += wire[1] switch
-            {
-                4 => Vector2.UnitY,
-                5 => -Vector2.UnitY,
-                6 => Vector2.UnitX,
-                7 => -Vector2.UnitX,
-                _ => default,
-            };
+            NoteWheel(
+                wire[1] switch
+                {
+                    4 => Vector2.UnitY,
+                    5 => -Vector2.UnitY,
+                    6 => Vector2.UnitX,
+                    7 => -Vector2.UnitX,
+                    _ => default,
+                }
+            );
         return _translate(display, translated, wire);
     }
 
-    private static void Enqueue(int bit, Queue<Vector2> positions, bool isPress, short* position)
+    public static void NoteWheel(Vector2 steps) => _wheel += steps;
+
+    /// <param name="position">In the window.</param>
+    public static void Note(MouseButton button, bool isPress, Vector2 position)
     {
+        int bit = 1 << (int)button;
+        Queue<Vector2> positions = Waiting[(int)button];
         // The release of a press that was left out is left out, too.
         if (isPress == ((_received & bit) != 0) || isPress && positions.Count >= MostWaiting)
             return;
         _received ^= bit;
-        positions.Enqueue(new(position[0], position[1]));
+        positions.Enqueue(position);
     }
 }

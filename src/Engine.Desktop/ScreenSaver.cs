@@ -8,12 +8,12 @@ internal static class ScreenSaver
 
     private static long _next;
 
-    /// <summary>To be called every frame. Counts as input for all programs that measure how long there was none.</summary>
+    /// <summary>To be called every frame.</summary>
     public static void HoldOff()
     {
-        if (X11.Display == 0 || Environment.TickCount64 < _next)
+        if (Environment.TickCount64 < _next)
             return;
         _next = Environment.TickCount64 + Pause;
-        X11.XResetScreenSaver(X11.Display);
+        DesktopSystem.Current.HoldOffScreenSaver();
     }
 }

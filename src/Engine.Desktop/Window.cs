@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 using static Raylib_cs.Raylib;
@@ -28,6 +27,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     /// </summary>
     private const int FramesOfChange = 3;
 
+    private readonly DesktopSystem _system = DesktopSystem.Current;
     private readonly Renderer _renderer;
     private readonly ScreenEffects _effects;
     private readonly UiCanvas _ui;
@@ -64,8 +64,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         InitWindow(width, height, title);
         WindowErrors.Unwatch();
         Gl.Connect();
-        X11.Connect(title);
-        MouseButtons.Listen();
+        _system.Connect(title);
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(LeastWidth, LeastHeight);
         Size = _lastSize = _asked = Quality.Resolution = new(width, height);
@@ -109,8 +108,11 @@ public sealed unsafe class Window : IDesktop, IDisposable
     /// <summary>Takes the size and state that the window had when the game last ended. To be called before the first frame.</summary>
     public void Restore()
     {
-        _memory.Restore();
+        bool wasMaximized = _memory.Restore();
         Resize();
+        // Windows would resize a maximised window, and later return to the size from before.
+        if (wasMaximized)
+            MaximizeWindow();
         X11.Sync();
         PollInputEvents();
     }
@@ -151,9 +153,12 @@ public sealed unsafe class Window : IDesktop, IDisposable
         WaitWhilePaused();
         if (WindowShouldClose())
             App.Quit();
-        App.SetPaused(IsWindowMinimized());
-        Size = new(Math.Max(GetRenderWidth(), 1), Math.Max(GetRenderHeight(), 1));
-        if (App.Device.KeepsScreenOn && !IsWindowMinimized())
+        bool isMinimized = IsWindowMinimized();
+        App.SetPaused(isMinimized);
+        // On Windows a minimised window has no size and isn't maximised.
+        if (!isMinimized)
+            Size = new(Math.Max(GetRenderWidth(), 1), Math.Max(GetRenderHeight(), 1));
+        if (App.Device.KeepsScreenOn && !isMinimized)
             ScreenSaver.HoldOff();
         // Not before the state that was asked for last has been requested.
         if (X11.HasStateChanged && Quality.IsFullScreen == _pace.Full)
@@ -161,14 +166,16 @@ public sealed unsafe class Window : IDesktop, IDisposable
             X11.HasStateChanged = false;
             Quality.IsFullScreen = _pace.Full = FullScreen.IsOn;
         }
+        _system.AllowInputMethod(Keys.Typist != null);
         bool wasFullScreenKeyHeld = _held[(int)KeyboardKey.F11];
         KeyMap.Read(input, _held);
         MissedKeys.Release(_held.AsSpan().Count(true));
         if (WasPressed(input, Key.F11) && !wasFullScreenKeyHeld)
             Quality.IsFullScreen = !Quality.IsFullScreen;
-        _memory.Note(Size);
+        if (!isMinimized)
+            _memory.Note(Size);
         // A minimised window may lose the focus and get it back while the game is paused.
-        bool hasFocus = IsWindowFocused() && !IsWindowMinimized();
+        bool hasFocus = IsWindowFocused() && !isMinimized;
         if (_isWayland && CapturesPointer)
             hasFocus &= IsCursorOnScreen();
         HoldPointer(CapturesPointer && hasFocus);
@@ -194,11 +201,11 @@ public sealed unsafe class Window : IDesktop, IDisposable
         input.LacksFocus = _framesWithFocus <= FramesOfChange;
         Vector2 way = GetMouseDelta() * scale;
         // A captured pointer jumps when the window gets or loses it, moves or changes its size, and shortly afterwards.
-        bool isSteady = hasFocus && _holdsPointer == CapturesPointer && !X11.HasPlaceChanged;
+        bool isSteady = hasFocus && _holdsPointer == CapturesPointer && !_system.HasPlaceChanged;
         _framesWithoutJumps = isSteady ? _framesWithoutJumps + frame : 0;
-        if (X11.HasPlaceChanged)
+        if (_system.HasPlaceChanged)
             LimitFrames();
-        X11.HasPlaceChanged = false;
+        _system.HasPlaceChanged = false;
         input.Movement = _framesWithoutJumps > FramesOfChange ? new(way.X, -way.Y) : default;
         input.Wheel = MouseButtons.ReadWheel();
     }
@@ -307,26 +314,14 @@ public sealed unsafe class Window : IDesktop, IDisposable
     {
         _ui.Trim();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        try
-        {
-            TrimNativeMemory(0);
-        }
-        catch (EntryPointNotFoundException)
-        {
-            // Only glibc has this function; others return memory by themselves.
-        }
+        _system.TrimMemory();
     }
-
-    [DllImport("libc", EntryPoint = "malloc_trim")]
-    private static extern int TrimNativeMemory(nint keep);
 
     public void OpenAddress(string url)
     {
         try
         {
-            ProcessStartInfo start = new("xdg-open") { RedirectStandardError = true };
-            start.ArgumentList.Add(url);
-            using Process? process = Process.Start(start);
+            using Process? process = Process.Start(_system.Browse(url));
         }
         catch (System.ComponentModel.Win32Exception e)
         {
@@ -456,7 +451,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
             if (pace.VerticalSync > 0)
                 SetWindowState(ConfigFlags.VSyncHint);
             if (pace.VerticalSync > 1 && !IsSoftware)
-                X11.WaitForRefreshes(pace.VerticalSync);
+                _system.WaitForRefreshes(pace.VerticalSync);
             FullScreen.Set(pace.IsFullScreen);
             _pace = pace;
         }

@@ -43,9 +43,7 @@ internal static unsafe class WindowErrors
         if (!Array.Exists(FatalWarnings, line.Contains))
             return;
         // An exception must not propagate into native code.
-        Console.Error.WriteLine(
-            $"No window can be opened. The game needs a display and OpenGL 3.3.{_warnings}"
-        );
+        Notice.Show($"No window can be opened. The game needs a display and OpenGL 3.3.{_warnings}");
         Environment.Exit(1);
     }
 }

@@ -28,12 +28,17 @@ internal sealed class WindowMemory
     private Vector2 _unseen;
 
     /// <summary>To be called before the window is visible.</summary>
-    public void Restore()
+    /// <returns>Whether the window was maximised.</returns>
+    public bool Restore()
     {
         int monitor = GetCurrentMonitor();
         Vector2 screen = new(GetMonitorWidth(monitor), GetMonitorHeight(monitor));
+        Vector2 size = new(Prefs.GetInt(WidthKey), Prefs.GetInt(HeightKey));
+        DesktopSystem system = DesktopSystem.Current;
+        if (size == default && system.Room < 1)
+            size = Quality.Resolution * system.Density;
         // The screen may be smaller than last time.
-        Vector2 size = Vector2.Min(new(Prefs.GetInt(WidthKey), Prefs.GetInt(HeightKey)), screen);
+        size = Vector2.Min(size, screen * system.Room);
         if (size.X >= Window.LeastWidth && size.Y >= Window.LeastHeight)
         {
             Quality.Resolution = size;
@@ -43,8 +48,7 @@ internal sealed class WindowMemory
         State state = (State)Prefs.GetInt(StateKey);
         Quality.IsFullScreen = state == State.FullScreen;
         _unseen = Quality.IsFullScreen ? size : default;
-        if (state == State.Maximized)
-            MaximizeWindow();
+        return state == State.Maximized;
     }
 
     /// <summary>To be called every frame. Only the window's own size counts, not that of a screen it fills.</summary>

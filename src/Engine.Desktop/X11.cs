@@ -28,14 +28,11 @@ internal static unsafe class X11
     /// <summary>The window manager has changed the window's state, for example to full screen.</summary>
     public static bool HasStateChanged { get; set; }
 
-    /// <summary>The window was moved or resized.</summary>
-    public static bool HasPlaceChanged { get; set; }
-
     /// <summary>To be called after the window was opened.</summary>
     public static void Connect(string title)
     {
         Window = 0;
-        HasStateChanged = HasPlaceChanged = false;
+        HasStateChanged = DesktopSystem.Current.HasPlaceChanged = false;
         Display = glXGetCurrentDisplay();
         if (Display == 0)
             return;
@@ -102,7 +99,7 @@ internal static unsafe class X11
         uint detail = *(uint*)(wire + 8);
         int kind = wire[0] & 0x7F;
         if (kind == ConfigureNotifyEvent)
-            HasPlaceChanged = true;
+            DesktopSystem.Current.HasPlaceChanged = true;
         else if (detail == _stateAtom)
             HasStateChanged = true;
         else if (detail == NameAtom)

@@ -17,11 +17,11 @@ public static class CrashReport
                 Place,
                 $"Version {App.Version}, {Clock.Utc:u}, {Environment.OSVersion}, {App.Device.Model}\n\n{e}\n"
             );
-            Console.Error.WriteLine($"The game has crashed. A crash report was written to {Place}");
+            Notice.Show($"The game has crashed. A crash report was written to {Place}");
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"The game has crashed, and {Place} can't be written: {problem.Message}");
+            Notice.Show($"The game has crashed, and {Place} can't be written: {problem.Message}");
         }
     }
 }

@@ -162,6 +162,7 @@ public sealed class AndroidServicesTests : GameTest
     }
 
     [Fact]
+    [Trait("Needs", "Linux")]
     public void An_avatar_is_taken_only_from_a_temporary_file()
     {
         ExpectError("is not in a temporary folder");

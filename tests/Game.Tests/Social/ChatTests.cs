@@ -7,6 +7,7 @@ using Message = Game.ChatEngineManager.Message;
 
 namespace Game.Tests.Social;
 
+[Trait("Needs", "Linux")]
 public class ChatTests : SocialTest
 {
     private const string SquadChannel = "groupg2020101900";

@@ -1,8 +1,14 @@
+using System.Runtime.InteropServices;
+
 namespace Game;
 
-/// <summary>Detects the system language from the locale environment variables, such as <c>pt_BR.UTF-8</c>.</summary>
-public static class SystemLanguages
+/// <summary>
+/// Detects the system language: from the locale environment variables, such as <c>pt_BR.UTF-8</c>, or from Windows, which
+/// calls it <c>pt-BR</c>.
+/// </summary>
+public static unsafe partial class SystemLanguages
 {
+    private const uint ByName = 8;
     private static readonly string[] Variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
     /// <summary>In the order of <see cref="SystemLanguage"/>, for some languages the older code.</summary>
@@ -13,6 +19,7 @@ public static class SystemLanguages
 
     private static readonly string? Locale = Variables
         .Select(Environment.GetEnvironmentVariable)
+        .Append(OperatingSystem.IsWindows() ? AskWindows() : null)
         .FirstOrDefault(v => !string.IsNullOrEmpty(v));
 
     public static SystemLanguage Current { get; } = Parse(Locale);
@@ -45,6 +52,22 @@ public static class SystemLanguages
                 : SystemLanguage.Unknown,
         };
     }
+
+    /// <summary>The first of the languages in which the player wants to see programs.</summary>
+    private static string? AskWindows()
+    {
+        int length = 256;
+        char* names = stackalloc char[length];
+        return GetUserPreferredUILanguages(ByName, out _, names, ref length) != 0 ? new(names) : null;
+    }
+
+    [LibraryImport("kernel32")]
+    private static partial int GetUserPreferredUILanguages(
+        uint format,
+        out int count,
+        char* names,
+        ref int length
+    );
 
     /// <summary>Two letters, for Chinese also the region; empty for an unknown language.</summary>
     public static string GetCode(SystemLanguage language) =>
