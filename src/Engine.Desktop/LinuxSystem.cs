@@ -10,6 +10,7 @@ internal sealed class LinuxSystem : DesktopSystem
     {
         X11.Connect(title);
         MouseButtons.Listen();
+        HeldKeys.Listen();
     }
 
     /// <summary>Plays on the sound server if there is one, otherwise directly on the hardware.</summary>

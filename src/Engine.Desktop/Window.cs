@@ -169,7 +169,6 @@ public sealed unsafe class Window : IDesktop, IDisposable
         _system.AllowInputMethod(Keys.Typist != null);
         bool wasFullScreenKeyHeld = _held[(int)KeyboardKey.F11];
         KeyMap.Read(input, _held);
-        MissedKeys.Release(_held.AsSpan().Count(true));
         if (WasPressed(input, Key.F11) && !wasFullScreenKeyHeld)
             Quality.IsFullScreen = !Quality.IsFullScreen;
         if (!isMinimized)

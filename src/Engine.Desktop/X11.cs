@@ -182,10 +182,6 @@ internal static unsafe class X11
     [DllImport("libX11.so.6")]
     public static extern int XSendEvent(nint display, nuint window, int propagates, nint mask, nint* e);
 
-    /// <inheritdoc cref="XSendEvent"/>
-    [DllImport("libX11.so.6")]
-    public static extern int XPutBackEvent(nint display, nint* e);
-
     /// <param name="keys">32 bytes with one bit for each key code.</param>
     [DllImport("libX11.so.6")]
     public static extern int XQueryKeymap(nint display, byte* keys);

@@ -66,13 +66,37 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         Assert.Equal(0, XGrabKeyboard(other, X11.XDefaultRootWindow(other), 0, 1, 1, 0));
         Send("keyup Control_L");
         // Under Wayland, not even the return of the keyboard is reported.
-        Thread.Sleep(2 * MissedKeys.Interval);
-        Run(3);
+        WaitForQuery();
         Assert.False(Keys.Held(Key.LeftControl));
+        // There, all keys count as released meanwhile, also those that are still held afterwards.
+        Send("keydown Control_L");
         XUngrabKeyboard(other, 0);
         XCloseDisplay(other);
-        Run(5);
-        Assert.True(Keys.Held(Key.W), "it is still pressed");
+        WaitForQuery();
+        Assert.True(Keys.Held(Key.W) && Keys.Held(Key.LeftControl));
+        Send("keyup w keyup Control_L");
+        Assert.False(Keys.Held(Key.W) || Keys.Held(Key.LeftControl));
+
+        static void WaitForQuery()
+        {
+            Thread.Sleep(2 * HeldKeys.Interval);
+            Run(3);
+        }
+    }
+
+    [Fact]
+    public unsafe void A_key_that_is_quickly_pressed_again_is_held_although_an_input_method_repeats_its_release()
+    {
+        const int releaseEvent = 3,
+            codeOfW = 25;
+        Send("search --name ^Skirmaro$ windowfocus keydown w keyup w keydown w");
+        nint* release = stackalloc nint[24];
+        (release[0], release[3], release[4]) = (releaseEvent, X11.Display, (nint)X11.Window);
+        // The upper half of this field; the lower one has the modifiers.
+        release[10] = (nint)codeOfW << 32;
+        XPutBackEvent(X11.Display, release);
+        Run(3);
+        Assert.True(Keys.Held(Key.W));
         Send("keyup w");
         Assert.False(Keys.Held(Key.W));
     }
@@ -347,6 +371,10 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
 
     [DllImport("libX11.so.6")]
     private static extern int XFlush(nint display);
+
+    /// <param name="e">Events have the size of 24 longs.</param>
+    [DllImport("libX11.so.6")]
+    private static extern unsafe int XPutBackEvent(nint display, nint* e);
 
     [DllImport("libX11.so.6")]
     private static extern int XUngrabKeyboard(nint display, nuint time);
