@@ -39,6 +39,18 @@ public class HeroScreensTests : ClickedTest
     }
 
     [Fact]
+    public void A_knife_strikes_as_often_as_its_page_says()
+    {
+        WeaponData knife = GameDataConfig.Instance.weapons.First(weapon =>
+            weapon.asset?.GetType() == typeof(MeleeWeapon)
+        );
+        Dictionary<UIStat, float> page = UIStatsLogic.GetWeaponStats(knife, 1);
+        float second = page[UIStat.DamageMelee] * page[UIStat.FireRate] / 60;
+        Assert.Equal(second, UIStatsLogic.GetWeaponDps(page, null, isPrimary: false), 1f);
+        Assert.InRange(page[UIStat.FireRate], 30, 300);
+    }
+
+    [Fact]
     public void Quick_clicks_lead_through_several_pages_but_pay_for_nothing()
     {
         Give(record => Array.ForEach(record.heroes, hero => hero.shards = 50));
