@@ -39,15 +39,17 @@ public class HeroScreensTests : ClickedTest
     }
 
     [Fact]
-    public void A_knife_strikes_as_often_as_its_page_says()
+    public void The_numbers_of_a_knife_fit_those_of_its_hero()
     {
-        WeaponData knife = GameDataConfig.Instance.weapons.First(weapon =>
-            weapon.asset?.GetType() == typeof(MeleeWeapon)
+        CharacterCustomizationScreenNew.Open(
+            GameDataConfig.Instance.heroes.First(hero => hero.id.GetName() == "Vanta")
         );
-        Dictionary<UIStat, float> page = UIStatsLogic.GetWeaponStats(knife, 1);
-        float second = page[UIStat.DamageMelee] * page[UIStat.FireRate] / 60;
-        Assert.Equal(second, UIStatsLogic.GetWeaponDps(page, null, isPrimary: false), 1f);
-        Assert.InRange(page[UIStat.FireRate], 30, 300);
+        Run(0.5f);
+        int perSecond = Number("Dps2Melee");
+        Click("Abilities/Second");
+        Assert.Equal(perSecond, Number("DamageMelee") * Number("FireRate") / 60f, 5f);
+
+        static int Number(string stat) => int.Parse(Find($"Stats/{stat}/Value").Get<Text>()!.Value);
     }
 
     [Fact]

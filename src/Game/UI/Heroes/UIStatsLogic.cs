@@ -74,13 +74,14 @@ public static class UIStatsLogic
         }
         if (weapon.asset is not { } template)
             return new() { [UIStat.Damage] = damage };
-        if (template.GetType() == typeof(MeleeWeapon))
-            return new() { [UIStat.DamageMelee] = damage, [UIStat.FireRate] = template.FireRate };
         UIConfig config = UIConfig.Instance;
+        float rate = template.FireRate * config.fireRateStatMultiplier;
+        if (template.GetType() == typeof(MeleeWeapon))
+            return new() { [UIStat.DamageMelee] = damage, [UIStat.FireRate] = rate };
         return new()
         {
             [UIStat.Damage] = damage,
-            [UIStat.FireRate] = template.FireRate * config.fireRateStatMultiplier,
+            [UIStat.FireRate] = rate,
             [UIStat.Capacity] = template.ClipCapacity,
             [UIStat.ReloadTime] = template.ReloadTime * config.reloadStatMultiplier,
             [UIStat.Range] = GetWeaponViewConeHeight(weapon) * config.rangeStatMultiplier,
@@ -119,11 +120,13 @@ public static class UIStatsLogic
         bool isPrimary
     )
     {
-        float rate = GetValue(UIStat.FireRate, weapon, 0) * Factor(EquipItemParameter.RateOfFire);
+        UIConfig config = UIConfig.Instance;
+        float rate =
+            GetValue(UIStat.FireRate, weapon, 0)
+            / config.fireRateStatMultiplier
+            * Factor(EquipItemParameter.RateOfFire);
         if (!weapon.TryGetValue(UIStat.Damage, out float damage))
             return GetValue(UIStat.DamageMelee, weapon, 0) * rate;
-        UIConfig config = UIConfig.Instance;
-        rate /= config.fireRateStatMultiplier;
         float clip = OrOne(GetValue(UIStat.Capacity, weapon, 1)) * OrOne(Factor(EquipItemParameter.ClipSize)),
             reload =
                 GetValue(UIStat.ReloadTime, weapon, 0)
