@@ -1,3 +1,4 @@
+using Engine;
 using Game.UI2;
 
 namespace Game.Tests;
@@ -35,6 +36,28 @@ public class LeaguesScreenTests : ClickedTest
         Assert.Equal(parts.Length, rewards.Count);
         Click(rewards[1].Object.FindBelow("Chest")!);
         Assert.True(Find("Inside").IsActive);
+    }
+
+    [Theory]
+    [InlineData(TextsManager.Language.English, "5 Feb 2026 to 5 Mar 2026")]
+    [InlineData(TextsManager.Language.German, "05.02.2026 bis 05.03.2026")]
+    [InlineData(TextsManager.Language.French, "Du 05/02/2026 au 05/03/2026")]
+    public void The_end_of_a_season_is_dated_as_usual_in_the_language(
+        TextsManager.Language language,
+        string dates
+    )
+    {
+        LocalSettings.Instance.Language = language;
+        Give(record =>
+        {
+            (record.completedQuests, record.isMetaTutorialFinished) = ([1, 2, 3], true);
+            record.seasonFinishedRewardSeason = record.currentLeagueSeason;
+            record.currentLeagueSeasonTimeStartedUTC = 1772668800;
+        });
+        Open(UIScreens.MainScreen);
+        // The presents of the week come first.
+        Escape();
+        Assert.Equal(dates, Find("Season/Dates").Get<Text>()!.Value);
     }
 
     private void ClaimBy(string button)

@@ -49,7 +49,9 @@ public static class TextsManager
 
     public static Language CurrentLanguage => Table.Exists() ? _currentLanguage : Language.English;
 
-    /// <summary>Formats numbers for the player. Everything that is stored or sent uses the invariant culture.</summary>
+    /// <summary>
+    /// Formats numbers and dates for the player. Everything that is stored or sent uses the invariant culture.
+    /// </summary>
     public static CultureInfo Culture => Table.Exists() ? _culture : CultureInfo.InvariantCulture;
 
     private static Localization? Table
@@ -90,6 +92,18 @@ public static class TextsManager
                 (",", "."),
             Language.French or Language.Russian or Language.Polish or Language.Portuguese => (",", "\u00A0"),
             _ => (".", ","),
+        };
+        culture.DateTimeFormat.ShortDatePattern = language switch
+        {
+            Language.German or Language.Russian or Language.Polish or Language.Turkish => "dd.MM.yyyy",
+            Language.French
+            or Language.Spanish
+            or Language.Italian
+            or Language.Portuguese
+            or Language.Brazil => "dd/MM/yyyy",
+            // British and American players expect different orders.
+            Language.English => "d MMM yyyy",
+            _ => "yyyy-MM-dd",
         };
         return culture;
     }

@@ -175,9 +175,10 @@ public sealed class Newscast : Component
             _seasonDates.Value = TextsManager.GetTextFormat(
                 "leagues_dates",
                 (account.LeagueSeasonStartTime - TimeSpan.FromSeconds(season?.durationSeconds ?? 0)).ToString(
-                    "d"
+                    "d",
+                    TextsManager.Culture
                 ),
-                account.LeagueSeasonStartTime.ToString("d")
+                account.LeagueSeasonStartTime.ToString("d", TextsManager.Culture)
             );
             yield return Wait.For(ShowPopup(Season));
         }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using RowType = Game.UI.ChatComponent.MessageData.Type;
 
 namespace Game.UI;
@@ -32,7 +31,7 @@ public sealed class ChatScrollItemView : LegacyRow<ChatComponent.MessageData>
         _message.Value = isSaid ? ClansConfig.FixString(row.message) : "";
         _message.Color = row.type == RowType.Obsolete ? UIConfig.Instance.greyColor : Color.White;
         _date.Value =
-            row.type == RowType.DateSeparator ? row.dateTime.ToString("d", CultureInfo.CurrentCulture) : "";
+            row.type == RowType.DateSeparator ? row.dateTime.ToString("d", TextsManager.Culture) : "";
         _line.IsEnabled = row.type is RowType.Separator or RowType.DateSeparator;
         ShowHighlight();
     }
