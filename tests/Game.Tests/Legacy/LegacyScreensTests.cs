@@ -109,14 +109,14 @@ public class LegacyScreensTests : GameTest
                     new()
                     {
                         state = Game.Meta.MatchDoneEvent.RouletteResultState.Success,
-                        chance = 40,
-                        chanceDelta = -20,
+                        chance = 0.4f,
+                        chanceDelta = -0.2f,
                     },
                     new()
                     {
                         state = Game.Meta.MatchDoneEvent.RouletteResultState.Fail,
-                        chance = 12,
-                        chanceDelta = 2,
+                        chance = 0.12f,
+                        chanceDelta = 0.02f,
                     },
                 ],
             },
@@ -126,5 +126,11 @@ public class LegacyScreensTests : GameTest
         Assert.Equal([0], won);
         Assert.True(isDone);
         Assert.False(roulette.IsBusy);
+        List<Text> texts = [];
+        roulette.Object.GetAll(texts, Search.Below);
+        Assert.Equal(
+            ["40.00%", "12.00%", "0.00%"],
+            texts.Select(text => text.Value).Where(v => v.EndsWith('%'))
+        );
     }
 }

@@ -94,8 +94,8 @@ internal static class SampleMatch
                 new()
                 {
                     state = State.Success,
-                    chance = 35,
-                    chanceDelta = -15,
+                    chance = 0.35f,
+                    chanceDelta = -0.15f,
                     energy = 3,
                     energyRecoveryTimeout = 1800,
                     rewards = [new() { type = KitRewardType.SoftCurrency, value = 120 }],
@@ -103,11 +103,11 @@ internal static class SampleMatch
                 new()
                 {
                     state = State.Fail,
-                    chance = 24,
-                    chanceDelta = 4,
-                    premiumChanceDelta = 2,
+                    chance = 0.24f,
+                    chanceDelta = 0.04f,
+                    premiumChanceDelta = 0.02f,
                 },
-                new() { state = State.Ignore, chance = 6 },
+                new() { state = State.Ignore, chance = 0.06f },
             ],
         };
     }

@@ -140,6 +140,8 @@ public sealed partial class MatchDoneEvent
         private const float Unit = 10000;
 
         public RouletteResultState state;
+
+        /// <summary>From 0 to 1, after the changes below.</summary>
         public float chance;
         public float chanceDelta;
         public float premiumChanceDelta;

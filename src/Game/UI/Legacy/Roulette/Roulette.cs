@@ -143,13 +143,7 @@ public sealed class Roulette : Component
             Color color = _circlesInfo[i]
                 .SetRarity(GameResultConfig.Instance.roulettes.ElementAtOrDefault(i)?.rarity ?? default);
             _circles[i]
-                .Init(
-                    result.chance / 100,
-                    result.chanceDelta / 100,
-                    result.premiumChanceDelta / 100,
-                    result.state,
-                    color
-                );
+                .Init(result.chance, result.chanceDelta, result.premiumChanceDelta, result.state, color);
         }
         AnalyticsManager.Instance.RouletteAttempt(results, lastResults != null);
         if (lastResults is [var last, ..])

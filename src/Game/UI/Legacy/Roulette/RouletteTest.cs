@@ -49,8 +49,8 @@ public sealed class RouletteTest : Component
             .. _elements.Select(element => new Result
             {
                 state = element.state,
-                chance = element.chance,
-                chanceDelta = element.chanceDelta,
+                chance = element.chance / 100f,
+                chanceDelta = element.chanceDelta / 100f,
                 energyRecoveryTimeout = (uint)element.energyRecoveryTimeout,
             }),
         ];
