@@ -310,6 +310,7 @@ public class ConsolePageTests : DeveloperTest
         Click("won at last");
         Run(1);
         Assert.Equal(UIScreens.PostmatchRewardsScreen, GameUI.CurrentScreenType);
+        Assert.Contains(Logged, entry => entry.Text == "Swat Score: 24");
     }
 
     [Fact]

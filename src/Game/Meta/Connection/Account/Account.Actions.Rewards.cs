@@ -96,7 +96,18 @@ public partial class Account
         int levelNumber,
         Action<KitItemsListData.Reward[]>? success,
         Action<ClaimLevelupRewardRequest.ResultType?>? failure
-    ) => AskForRewards(new ClaimLevelupRewardRequest(levelNumber), success, failure);
+    ) =>
+        AskForRewards(
+            new ClaimLevelupRewardRequest(levelNumber),
+            rewards =>
+            {
+                Logger.LogWarning($"Level up rewards ({rewards.Length}):");
+                foreach (KitItemsListData.Reward reward in rewards)
+                    Logger.LogWarning($"- {reward.type}");
+                success?.Invoke(rewards);
+            },
+            failure
+        );
 
     public virtual void ApplyPostMatchPremiumRequest(Action? success, Action? failure) =>
         Ask(new ApplyPostMatchPremiumRequest(), success, failure);

@@ -64,8 +64,10 @@ public sealed partial class MatchDoneEvent() : AbstractEvent(EventType.MatchDone
         w.Records(ref rouletteResults);
         w.Bool(ref customMatch);
         w.U32(ref numPointsAddedForVictoryOrDefeatPatch);
-        if (w.Reads)
-            spectatorMatch = LocalSettings.Instance.IsSpectator;
+        if (!w.Reads)
+            return;
+        spectatorMatch = LocalSettings.Instance.IsSpectator;
+        LogResult();
     }
 
     /// <summary>Debug command: reads a result from a file.</summary>

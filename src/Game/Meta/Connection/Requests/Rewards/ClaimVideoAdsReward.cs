@@ -11,6 +11,8 @@ public sealed class ClaimVideoAdsReward()
         {
             base.List(w);
             w.Records(ref rouletteResults);
+            if (w.Reads)
+                MatchDoneEvent.LogRoulette(rouletteResults);
         }
     }
 }
