@@ -8,7 +8,9 @@ namespace Game;
 /// <summary>Asks a proxy for the port through which a game server can be reached.</summary>
 public sealed partial class GameServerProxy : SingletonCrossSceneAutoCreate<GameServerProxy>
 {
+    // In milliseconds.
     private const int Timeout = 5000;
+    private const int AnswerTimeout = 3000;
 
     [GeneratedRegex(@"\d+\.\d+\.\d+\.\d+")]
     private static partial Regex DottedAddress { get; }
@@ -35,7 +37,11 @@ public sealed partial class GameServerProxy : SingletonCrossSceneAutoCreate<Game
                 NetworkStream stream = client.GetStream();
                 await stream.WriteAsync(ConvertToBytes(gameServerIp, gameServerPort), stop.Token);
                 byte[] reply = new byte[2];
-                await stream.ReadExactlyAsync(reply, stop.Token);
+                using CancellationTokenSource wait = CancellationTokenSource.CreateLinkedTokenSource(
+                    stop.Token
+                );
+                wait.CancelAfter(AnswerTimeout);
+                await stream.ReadExactlyAsync(reply, wait.Token);
                 int port = BinaryPrimitives.ReadUInt16LittleEndian(reply);
                 App.Post(() => success(address, port));
             }
