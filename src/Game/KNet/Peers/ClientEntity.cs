@@ -50,6 +50,7 @@ public sealed partial class ClientEntity : PeerEntity
         _packetTimings.Clear();
         Array.Clear(_receivedTicks);
         _timeRewindDelay = 0;
+        _countedTime = _answeredTime = 0;
         _isWorldEmpty = false;
         base.Shutdown();
     }
