@@ -215,7 +215,7 @@ public partial class ColliderMaterial : FastBehaviour
     /// <summary>Applies an explosion's damage once per health component, using the nearest collider.</summary>
     /// <param name="used">Health components already damaged by the same explosion.</param>
     /// <param name="minDamage">Health that remains at least, if there was more before.</param>
-    /// <param name="persentDamage">Damage as a fraction of the maximum health, instead of the absolute value.</param>
+    /// <param name="persentDamage">Damage in percent of the maximum health, instead of the absolute value.</param>
     public void HandleExplosionDamage(
         Vector3 position,
         int damage,

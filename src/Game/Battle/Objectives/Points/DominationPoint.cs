@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A simple point that changes back and forth between the teams.</summary>
+/// <summary>
+/// A simple point that changes back and forth between the teams. Domination matches have <see cref="ControlPoint"/>s.
+/// </summary>
 public sealed class DominationPoint : PlainPoint
 {
     public enum State
