@@ -275,6 +275,24 @@ public sealed class AbilityTests : QuayTest
         Assert.InRange(Use("OneGoodShot", 8, 0.8f, null).Hurt, 150, 250);
     }
 
+    /// <summary>Otherwise the ability would strengthen the shots of the other weapon, or have no use.</summary>
+    [Theory]
+    [InlineData("SpringClean")]
+    [InlineData("LastLook")]
+    public void Pressed_together_an_ability_comes_before_the_switch_of_weapons(string ability)
+    {
+        CharacterLogic.WeaponLogic hands = _owner.weapon;
+        Skill skill = Learn(ability);
+        _owner.input.ApplyActionInput(new() { switchWeapon = true });
+        _owner.input.TryUseAbility(skill, null);
+        Run(0.5f);
+        Assert.True(skill.syncData.isActive);
+        Assert.Equal(hands.PrimaryWeapon, hands.CurrentFireWeapon);
+        RunUntil(() => !skill.syncData.isActive, 12);
+        Run(0.1f);
+        Assert.Equal(hands.SecondaryWeapon, hands.CurrentFireWeapon);
+    }
+
     [Fact]
     public void Traits_and_buffs_bring_the_next_dash_sooner()
     {

@@ -63,7 +63,10 @@ public abstract class OwnWeaponAbility : AbstractAbility
     /// <summary>Switches to the weapon, and waits until that is done or three seconds have passed.</summary>
     private IEnumerator<Wait> TakeWeapon(Character owner, AbstractWeapon weapon)
     {
-        _isChanged = owner.weapon.ActiveWeapon != weapon;
+        bool isOther = owner.weapon.ActiveWeapon != weapon;
+        // If the owner has just requested a switch himself, it follows after the ability.
+        _isChanged = owner.weapon.NextWeapon != weapon;
+        owner.weapon.ShouldChangeWeapon = false;
         int isChanging = owner.animatorLogic.isChangingWeaponParam.Id;
         for (float left = 3; left > 0 && IsSwitching(); left -= Clock.Delta)
         {
@@ -72,7 +75,7 @@ public abstract class OwnWeaponAbility : AbstractAbility
         }
 
         bool IsSwitching() =>
-            owner.weapon.ActiveWeapon != weapon || _isChanged && owner.Animator.GetBool(isChanging);
+            owner.weapon.ActiveWeapon != weapon || isOther && owner.Animator.GetBool(isChanging);
     }
 
     protected IEnumerator<Wait> Raise(Character owner, AbstractWeapon weapon)

@@ -58,7 +58,9 @@ public sealed class InvisibilitySuperShotAbility : StealthAbility
         _weapon = _useSecondaryWeapon ? owner.weapon.SecondaryWeapon : owner.weapon.PrimaryWeapon;
         if (_weapon.Exists())
             _weapon.syncData.superShotActive = true;
-        _weaponChanged = owner.weapon.ActiveWeapon != _weapon;
+        // If the owner has just requested a switch himself, it follows after the ability.
+        _weaponChanged = owner.weapon.NextWeapon != _weapon;
+        owner.weapon.ShouldChangeWeapon = false;
         for (float left = 3; left > 0 && owner.weapon.ActiveWeapon != _weapon; left -= Clock.Delta)
         {
             owner.weapon.ShouldChangeWeapon = true;

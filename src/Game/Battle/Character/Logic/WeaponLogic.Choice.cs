@@ -66,8 +66,7 @@ public sealed partial class WeaponLogic
 
     private void TakeMainWeapon()
     {
-        AbstractWeapon? weapon =
-            sync.isSecondaryWeaponSelected != ShouldChangeWeapon ? SecondaryWeapon : PrimaryWeapon;
+        AbstractWeapon? weapon = NextWeapon;
         if (!weapon.Exists() || weapon.GetSettings(_c) is not { } settings)
             return;
         sync.currentMainWeapon = CurrentFireWeapon = weapon;

@@ -47,6 +47,10 @@ public sealed partial class WeaponLogic : AbstractLogic
 
     public AbstractWeapon? ActiveWeapon => sync.isSecondaryWeaponSelected ? SecondaryWeapon : PrimaryWeapon;
 
+    /// <summary>The weapon that the character holds after the requested switch, if there is one.</summary>
+    public AbstractWeapon? NextWeapon =>
+        sync.isSecondaryWeaponSelected != ShouldChangeWeapon ? SecondaryWeapon : PrimaryWeapon;
+
     /// <summary>The weapon required by an ability, or the last one that was.</summary>
     public AbstractWeapon? MustUseWeapon => _mustUseWeapon.OrNull() ?? _prevMustUseWeapon;
 
