@@ -18,8 +18,13 @@ public class TrainTests : Field
         Set(logic, "<CurrentStartTime>k__BackingField", 0f);
         Enemy.Object.Position = Middle + new Vector3(0.3f, 0, 0);
         Enemy.Health.SetImmune(0);
+        // Whoever hits it with a bullet isn't to blame for those whom it runs over.
+        hull.GetMaterial()!.HandleBulletHitForce(new() { Collider = hull }, null, default, Hero, false);
         Wait(4.5f);
         Assert.True(Enemy.IsDead);
-        Assert.Equal(DamageType.Train, Enemy.Health.ImpactDealer.damageType);
+        Assert.Equal(
+            (null, DamageType.Train),
+            (Enemy.Health.ImpactDealer.character, Enemy.Health.ImpactDealer.damageType)
+        );
     }
 }

@@ -545,6 +545,21 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void Who_jumps_out_is_to_blame_for_it_and_not_who_shoots_at_it()
+    {
+        GetIn();
+        Enemy.Health.SetImmune(0);
+        Drive(2.5f, new() { speed = 1 });
+        Drive(0.1f, default, new() { contextButton = true });
+        Collider hull = _pickup.GetBelow<Box>()!;
+        hull.GetMaterial()!.HandleBulletHitForce(new() { Collider = hull }, null, default, Enemy, false);
+        Enemy.Object.Position = _pickup.ToWorld(new(0, 0, 4)) with { Y = 0 };
+        Drive(1, default);
+        Assert.True(Enemy.IsDead);
+        Assert.Equal(Hero, Enemy.Health.ImpactDealer.character);
+    }
+
+    [Fact]
     public void Kills_who_stands_in_the_way_and_burns_when_broken()
     {
         GetIn();

@@ -208,8 +208,13 @@ public partial class ColliderMaterial : FastBehaviour
     {
         hit.Body?.Push(force * _bulletForceMultiplier, PushKind.Impulse, hit.Point);
         PlayHitEffects(hit, playSound);
-        if (_rigidbodyMaterial.Exists())
-            _rigidbodyMaterial.ImpactDealer = new(impactDealerCharacter, null, _rigidbodyMaterial.DamageType);
+        // Bullets can't move a train, and hardly affect what somebody else has set in motion.
+        if (_rigidbodyMaterial.Exists() && _rigidbody is { IsKinematic: false })
+            _rigidbodyMaterial.ImpactDealer ??= new(
+                impactDealerCharacter,
+                null,
+                _rigidbodyMaterial.DamageType
+            );
     }
 
     /// <summary>Applies an explosion's damage once per health component, using the nearest collider.</summary>
