@@ -352,18 +352,20 @@ public sealed class AbilityTests : QuayTest
     private const BuffData.Type Received = BuffData.Type.ReceivedDamageMultiplier;
 
     [Fact]
-    public void Who_dies_in_a_dash_can_be_aimed_at_in_his_next_life()
+    public void Who_dies_in_a_dash_looks_ahead_and_can_be_aimed_at_in_his_next_life()
     {
         _enemy.BattleEntity.isTarget = true;
-        _enemy.dash.Ability!.Use(_enemy, 1);
+        _enemy.input.Direction = _enemy.Object.Angles.Y + 180;
+        _enemy.dash.Use();
         Run(0.1f);
         Assert.False(_enemy.BattleEntity.isTarget);
         _enemy.Health.SetValue(0, new(_owner, null, DamageType.Pistol));
         Run(0.1f);
         Assert.True(_enemy.IsDead);
-        for (int i = 0; _enemy.IsDead && i < 30; i++)
-            Run(1);
-        Run(1);
+        RunUntil(() => !_enemy.IsDead, 30);
+        float ahead = _enemy.Object.Angles.Y;
+        Run(0.1f);
+        Assert.Equal(0, Ease.AngleBetween(ahead, _enemy.Object.Angles.Y), 1f);
         Assert.True(_enemy.BattleEntity.isTarget);
         Assert.False(_enemy.dash.IsActive);
     }

@@ -43,8 +43,12 @@ public sealed class DashLogic : AbstractLogic
 
     public override void OnRevive()
     {
-        if (!NetworkEnviroment.IsClient)
-            _ability.OrNull()?.ResetAmmo(_c);
+        if (NetworkEnviroment.IsClient)
+            return;
+        _ability.OrNull()?.ResetAmmo(_c);
+        // If he died during a dash, he must not turn to where he looked before it.
+        _isActivated = false;
+        _timer = 0;
     }
 
     public override void ServerUpdate(bool fullUpdate) => UpdateLogic();
