@@ -473,6 +473,7 @@ public class BattleScreenTests : BattleScreenTest
         Learns("gamescreen_mishap_ally", new(friend, null, DamageType.FragGrenade));
         Learns("gamescreen_mishap_self", new(hero, null, DamageType.FragGrenade));
         Learns("gamescreen_mishap_traffic", new(null, null, DamageType.Train));
+        Learns("gamescreen_helicopter_name", new(null, null, DamageType.Helicopter));
         Learns("gamescreen_mishap_zombie", new(null, null, DamageType.ZombieMelee));
         Learns("gamescreen_mishap", ImpactDealer.Physics);
 

@@ -116,6 +116,7 @@ public class LevelTests : GameTest
             20
         );
         Assert.InRange(full - least, 150, full - 1);
+        Assert.Equal(DamageType.Helicopter, Hero.Health.ImpactDealer.damageType);
         int last = gun.LastShotTiming;
         Run(5);
         Assert.Equal(last, gun.LastShotTiming);

@@ -91,6 +91,7 @@ public sealed partial class KillInfoScreen
                     ? "gamescreen_mishap_self"
                     : "gamescreen_mishap_ally",
                 DamageType.Train or DamageType.Tank or DamageType.Vehicle => "gamescreen_mishap_traffic",
+                DamageType.Helicopter => "gamescreen_helicopter_name",
                 > DamageType.ExplosiveStart and < DamageType.ExplosiveFinish => "gamescreen_mishap_blast",
                 _ => "gamescreen_mishap",
             }
