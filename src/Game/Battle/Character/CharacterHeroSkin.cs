@@ -10,6 +10,9 @@ public sealed class CharacterHeroSkin
     /// </summary>
     private const string TeamMaterialName = "team";
 
+    /// <summary>The name of the bone that moves the hero's own hat.</summary>
+    private const string OwnHatName = "Hat";
+
     public Model? mesh;
     public (PickableItemType type, Model? model)[] staticAccessories = [];
     public (PickableItemType type, Model? model)[] skinnedAccessories = [];
@@ -141,6 +144,10 @@ public sealed class CharacterHeroSkin
                 place.Scale
             )
             : InstallMesh(bone, assets.MeshRenderer, assets.HatMaterial, true);
+        // The hero's own hat would stick out, so it is shrunk into his head. At size 0 the outline's shader would divide
+        // by 0.
+        if (hatVisuals != null && root.FindHereOrBelow(OwnHatName) is { } ownHat)
+            ownHat.LocalScale = new(0.01f);
     }
 
     /// <summary>Creates a part that deforms with the skeleton. Bones are assigned by name.</summary>
