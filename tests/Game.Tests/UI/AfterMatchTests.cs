@@ -37,6 +37,17 @@ public class AfterMatchTests : ClickedTest
     }
 
     [Fact]
+    public void The_best_players_are_shown_with_their_hats()
+    {
+        VanityItemId hat = VanityItemsConfig
+            .Instance.items.First(item => item.id.GetName() == "Flowerpot")
+            .id;
+        Give(record => Array.ForEach(record.heroes, hero => hero.vanity_hat = hat.value));
+        Win(Mission.Deathmatch, kills: 2);
+        Assert.NotNull(UIManager.Instance.CharacterRenderer2!.Object.FindBelow("Flowerpot(Clone)"));
+    }
+
+    [Fact]
     public void Who_clicks_on_through_the_results_starts_no_match_before_he_pauses()
     {
         Win(Mission.Deathmatch, kills: 1);

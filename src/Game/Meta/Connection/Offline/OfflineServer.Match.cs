@@ -314,6 +314,7 @@ internal sealed partial class OfflineServer
             SecondaryWeapon = MakeWeapon(gear.secondaryWeapon),
             FirstAbility = new() { Id = gear.firstAbility.id.value },
             SecondAbility = new() { Id = gear.secondAbility.id.value },
+            VanityHat = gear.hero.vanityItemId.value,
         };
 
     private static PlayerData.Weapon MakeWeapon(CharacterSpawnData.Weapon weapon) =>
