@@ -15,11 +15,13 @@ internal static unsafe class WindowErrors
     private static readonly string[] FatalWarnings =
     [
         "Failed to initialize",
-        "Failed to create",
+        "Failed to create window",
         "Failed to get primary monitor",
         "Cannot load OpenGL",
         "GLX: ",
         "EGL: ",
+        "WGL: ",
+        "Requested OpenGL",
     ];
     private static string _warnings = "";
 
@@ -43,7 +45,9 @@ internal static unsafe class WindowErrors
         if (!Array.Exists(FatalWarnings, line.Contains))
             return;
         // An exception must not propagate into native code.
-        Notice.Show($"No window can be opened. The game needs a display and OpenGL 3.3.{_warnings}");
+        Notice.Show(
+            $"No window can be opened. The game needs a display and a graphics driver with OpenGL 3.3.{_warnings}"
+        );
         Environment.Exit(1);
     }
 }
