@@ -61,7 +61,9 @@ int Play()
         if (!Options.TryOpen(() => App.Start(start)))
             return 2;
         window.SetIcon(Path.Combine(Files.Content, "pictures/goods/GoodsGoldCase.png"));
-        if (!options.IsTrial && options.HasUsualSize)
+        // Pictures of previews have the same size on every screen.
+        bool isPicture = options.IsTrial && (options.Shot ?? options.Cards) != null;
+        if (options.HasUsualSize && !isPicture)
             window.Restore();
         Log.Printed = Game.VersionsConfig.Instance.PrintedLog;
         if (!Options.TryOpen(() => Open(window)))

@@ -1,4 +1,7 @@
 using System.Diagnostics;
+using System.Numerics;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
 
 namespace Engine.Desktop;
 
@@ -16,17 +19,62 @@ internal class DesktopSystem
     /// <summary>The window was moved or resized.</summary>
     public bool HasPlaceChanged { get; set; }
 
-    /// <summary>How many pixels a window should have for each of an ordinary screen.</summary>
-    public virtual float Density => 1;
+    /// <summary>The system has changed the window's state, for example to full screen.</summary>
+    public bool HasStateChanged { get; set; }
 
     /// <summary>
-    /// The part of the screen's width and height that a window can have. Some systems don't keep its title bar on the screen,
-    /// and its lower edge above the task bar.
+    /// The magnification that the player has chosen for the screen, 1.5 for 150 %, if programs have to apply it themselves.
     /// </summary>
-    public virtual float Room => 1;
+    public virtual float Magnification => 1;
+
+    /// <summary>
+    /// The part of the screen that the inside of a new window can fill. On Windows the title bar and the task bar are left
+    /// out; window managers elsewhere see to them.
+    /// </summary>
+    public virtual Rect Room
+    {
+        get
+        {
+            int monitor = GetCurrentMonitor();
+            Vector2 corner = GetMonitorPosition(monitor);
+            return new(corner.X, corner.Y, GetMonitorWidth(monitor), GetMonitorHeight(monitor));
+        }
+    }
+
+    public virtual bool IsFullScreen => IsWindowState(ConfigFlags.BorderlessWindowMode);
 
     /// <summary>To be called after the window was opened.</summary>
     public virtual void Connect(string title) => MouseButtons.Reset(isTold: false);
+
+    /// <summary>Waits until the system has carried out all changes of the window.</summary>
+    public virtual void Sync() { }
+
+    /// <summary>Makes the window visible.</summary>
+    public virtual void Show(bool isMaximized)
+    {
+        if (isMaximized)
+            MaximizeWindow();
+        ClearWindowState(ConfigFlags.HiddenWindow);
+    }
+
+    /// <summary>Switches to full screen or back.</summary>
+    public virtual void ToggleFullScreen()
+    {
+        ToggleFrame();
+        // It would cover the window that the player switches to.
+        ClearWindowState(ConfigFlags.TopmostWindow);
+    }
+
+    /// <summary>Makes the window a frameless one that covers the screen and stays above all others, or ends that.</summary>
+    protected static void ToggleFrame()
+    {
+        // Has no effect on a hidden window.
+        ClearWindowState(ConfigFlags.HiddenWindow);
+        ToggleBorderlessWindowed();
+    }
+
+    /// <summary>Whether the pointer can be captured now.</summary>
+    public virtual bool TryGrabPointer() => true;
 
     /// <summary>Returns null while there is no audio device.</summary>
     public virtual IAudioDevice? OpenAudio() => null;

@@ -6,12 +6,26 @@ namespace Engine.Desktop;
 /// <summary>Linux, with X11 or XWayland.</summary>
 internal sealed class LinuxSystem : DesktopSystem
 {
+    public override bool IsFullScreen => base.IsFullScreen || FullScreen.IsOn;
+
     public override void Connect(string title)
     {
         X11.Connect(title);
         MouseButtons.Listen();
         HeldKeys.Listen();
     }
+
+    public override void Sync() => X11.Sync();
+
+    public override void ToggleFullScreen()
+    {
+        if (base.IsFullScreen || !FullScreen.IsSupported)
+            ToggleFrame();
+        else
+            FullScreen.Set(!FullScreen.IsOn);
+    }
+
+    public override bool TryGrabPointer() => X11.TryGrabPointer();
 
     /// <summary>Plays on the sound server if there is one, otherwise directly on the hardware.</summary>
     public override IAudioDevice? OpenAudio() => (IAudioDevice?)PulseDevice.Open() ?? AlsaDevice.Open();

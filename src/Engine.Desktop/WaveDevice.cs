@@ -11,7 +11,7 @@ internal sealed unsafe class WaveDevice : IAudioDevice
     private const uint SignalsEvent = 0x50000;
     private const uint IsQueued = 0x10;
 
-    /// <summary>With less than a tenth of a second in the queue Windows 10 and 11 leave gaps in the sound.</summary>
+    /// <summary>A tenth of a second in all. Nobody has measured yet whether Windows plays less without gaps.</summary>
     private const int Count = 10;
 
     /// <summary>A device that was unplugged may never return its buffers.</summary>

@@ -10,7 +10,9 @@ namespace Engine.Desktop;
 public sealed unsafe class Window : IDesktop, IDisposable
 {
     public const int LeastWidth = 640,
-        LeastHeight = 360;
+        LeastHeight = 360,
+        MostWidth = 8192,
+        MostHeight = 8192;
 
     /// <summary>
     /// Frames after the last change of size until memory is trimmed. While the window is being resized, each size
@@ -47,6 +49,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     private bool _holdsPointer;
     private float _framesWithFocus,
         _framesWithoutJumps;
+    private bool _appearsMaximized;
     private string? _shot;
     private readonly AdaptiveQuality _adaptive = new();
     private readonly WindowMemory _memory = new();
@@ -105,15 +108,15 @@ public sealed unsafe class Window : IDesktop, IDisposable
     /// <summary>Some drivers, for example of virtual machines, can't multisample.</summary>
     private int FinestSamples => Math.Min(Quality.AntiAliasing, _mostSamples);
 
-    /// <summary>Takes the size and state that the window had when the game last ended. To be called before the first frame.</summary>
+    /// <summary>
+    /// Takes the size and state that the window had when the game last ended, and fits it to the screen. Previews have the
+    /// usual size. To be called before the first frame.
+    /// </summary>
     public void Restore()
     {
-        bool wasMaximized = _memory.Restore();
+        _appearsMaximized = _memory.Restore();
         Resize();
-        // Windows would resize a maximised window, and later return to the size from before.
-        if (wasMaximized)
-            MaximizeWindow();
-        X11.Sync();
+        _system.Sync();
         PollInputEvents();
     }
 
@@ -161,10 +164,10 @@ public sealed unsafe class Window : IDesktop, IDisposable
         if (App.Device.KeepsScreenOn && !isMinimized)
             ScreenSaver.HoldOff();
         // Not before the state that was asked for last has been requested.
-        if (X11.HasStateChanged && Quality.IsFullScreen == _pace.Full)
+        if (_system.HasStateChanged && Quality.IsFullScreen == _pace.Full)
         {
-            X11.HasStateChanged = false;
-            Quality.IsFullScreen = _pace.Full = FullScreen.IsOn;
+            _system.HasStateChanged = false;
+            Quality.IsFullScreen = _pace.Full = _system.IsFullScreen;
         }
         _system.AllowInputMethod(Keys.Typist != null);
         bool wasFullScreenKeyHeld = _held[(int)KeyboardKey.F11];
@@ -215,7 +218,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     /// </summary>
     private void HoldPointer(bool isHeld)
     {
-        if (isHeld == _holdsPointer || isHeld && !X11.TryGrabPointer())
+        if (isHeld == _holdsPointer || isHeld && !_system.TryGrabPointer())
             return;
         _holdsPointer = isHeld;
         _framesWithoutJumps = 0;
@@ -451,11 +454,12 @@ public sealed unsafe class Window : IDesktop, IDisposable
                 SetWindowState(ConfigFlags.VSyncHint);
             if (pace.VerticalSync > 1 && !IsSoftware)
                 _system.WaitForRefreshes(pace.VerticalSync);
-            FullScreen.Set(pace.IsFullScreen);
+            if (pace.IsFullScreen != _system.IsFullScreen)
+                _system.ToggleFullScreen();
             _pace = pace;
         }
         if (IsWindowHidden())
-            ClearWindowState(ConfigFlags.HiddenWindow);
+            _system.Show(_appearsMaximized);
     }
 
     /// <summary>
@@ -480,8 +484,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
             return;
         _asked = Quality.Resolution;
         SetWindowSize(
-            (int)Math.Clamp(_asked.X, LeastWidth, 8192),
-            (int)Math.Clamp(_asked.Y, LeastHeight, 8192)
+            (int)Math.Clamp(_asked.X, LeastWidth, MostWidth),
+            (int)Math.Clamp(_asked.Y, LeastHeight, MostHeight)
         );
     }
 

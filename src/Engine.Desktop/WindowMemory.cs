@@ -31,21 +31,19 @@ internal sealed class WindowMemory
     /// <returns>Whether the window was maximised.</returns>
     public bool Restore()
     {
-        int monitor = GetCurrentMonitor();
-        Vector2 screen = new(GetMonitorWidth(monitor), GetMonitorHeight(monitor));
-        Vector2 size = new(Prefs.GetInt(WidthKey), Prefs.GetInt(HeightKey));
         DesktopSystem system = DesktopSystem.Current;
-        if (size == default && system.Room < 1)
-            size = Quality.Resolution * system.Density;
-        // The screen may be smaller than last time.
-        size = Vector2.Min(size, screen * system.Room);
-        if (size.X >= Window.LeastWidth && size.Y >= Window.LeastHeight)
-        {
-            Quality.Resolution = size;
-            Vector2 corner = GetMonitorPosition(monitor) + (screen - size) / 2;
-            SetWindowPosition((int)corner.X, (int)corner.Y);
-        }
+        Vector2 size = new(Prefs.GetInt(WidthKey), Prefs.GetInt(HeightKey));
         State state = (State)Prefs.GetInt(StateKey);
+        if (Prefs.IsTrial || size.X < Window.LeastWidth || size.Y < Window.LeastHeight)
+            size = Quality.Resolution * system.Magnification;
+        if (Prefs.IsTrial)
+            state = State.Normal;
+        // The screen may be smaller than last time.
+        Rect room = system.Room;
+        size = Vector2.Min(size, room.Size);
+        Quality.Resolution = size;
+        Vector2 corner = room.Center - size / 2;
+        SetWindowPosition((int)corner.X, (int)corner.Y);
         Quality.IsFullScreen = state == State.FullScreen;
         _unseen = Quality.IsFullScreen ? size : default;
         return state == State.Maximized;

@@ -22,13 +22,36 @@ internal sealed unsafe class WindowsSystem : DesktopSystem
         KeyToCharacter = 2,
         DeadKey = 1u << 31;
     private const uint DefaultInputMethod = 0x10;
+    private const uint Nearest = 2;
+    private const int Maximized = 3;
 
     private static nint _procedure;
     private bool _hasInputMethod;
 
-    public override float Density => Raylib.GetWindowScaleDPI().X;
+    public override float Magnification => Raylib.GetWindowScaleDPI().X;
 
-    public override float Room => 0.85f;
+    public override Rect Room
+    {
+        get
+        {
+            nint window = (nint)Raylib.GetWindowHandle();
+            MonitorInfo monitor = new() { Length = sizeof(MonitorInfo) };
+            WindowInfo info = new() { Length = sizeof(WindowInfo) };
+            if (
+                GetMonitorInfoW(MonitorFromWindow(window, Nearest), &monitor) == 0
+                || GetWindowInfo(window, &info) == 0
+            )
+                return base.Room;
+            Area free = monitor.WithoutPanels,
+                outer = info.Window,
+                inner = info.Inside;
+            int left = free.Left + inner.Left - outer.Left,
+                top = free.Top + inner.Top - outer.Top,
+                right = free.Right + inner.Right - outer.Right,
+                bottom = free.Bottom + inner.Bottom - outer.Bottom;
+            return new(left, top, right - left, bottom - top);
+        }
+    }
 
     public override void Connect(string title)
     {
@@ -39,6 +62,17 @@ internal sealed unsafe class WindowsSystem : DesktopSystem
             WindowProcedure,
             (delegate* unmanaged<nint, uint, nint, nint, nint>)&OnMessage
         );
+        // Otherwise Windows fits a window to the screen, which the library doesn't notice while it opens one.
+        Raylib.SetWindowMaxSize(Window.MostWidth, Window.MostHeight);
+        Raylib.SetWindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+    }
+
+    public override void Show(bool isMaximized)
+    {
+        // The library would maximise the hidden window in a way by which Windows forgets where it was before.
+        if (isMaximized)
+            ShowWindow((nint)Raylib.GetWindowHandle(), Maximized);
+        base.Show(isMaximized: false);
     }
 
     public override IAudioDevice? OpenAudio() => WaveDevice.Open();
@@ -93,6 +127,42 @@ internal sealed unsafe class WindowsSystem : DesktopSystem
         }
         return CallWindowProcW(_procedure, window, message, detail, place);
     }
+
+    private struct Area
+    {
+        public int Left;
+        public int Top;
+        public int Right;
+        public int Bottom;
+    }
+
+    private struct MonitorInfo
+    {
+        public int Length;
+        public Area Whole;
+        public Area WithoutPanels;
+        public uint Flags;
+    }
+
+    private struct WindowInfo
+    {
+        public int Length;
+        public Area Window;
+        public Area Inside;
+        public fixed uint More[6];
+    }
+
+    [DllImport("user32")]
+    private static extern int ShowWindow(nint window, int how);
+
+    [DllImport("user32")]
+    private static extern nint MonitorFromWindow(nint window, uint otherwise);
+
+    [DllImport("user32")]
+    private static extern int GetMonitorInfoW(nint monitor, MonitorInfo* info);
+
+    [DllImport("user32")]
+    private static extern int GetWindowInfo(nint window, WindowInfo* info);
 
     [DllImport("user32")]
     private static extern nint SetWindowLongPtrW(nint window, int what, void* value);

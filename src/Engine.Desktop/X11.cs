@@ -25,14 +25,12 @@ internal static unsafe class X11
     /// <summary>The id of the game's window.</summary>
     public static uint Window { get; private set; }
 
-    /// <summary>The window manager has changed the window's state, for example to full screen.</summary>
-    public static bool HasStateChanged { get; set; }
-
     /// <summary>To be called after the window was opened.</summary>
     public static void Connect(string title)
     {
         Window = 0;
-        HasStateChanged = DesktopSystem.Current.HasPlaceChanged = false;
+        DesktopSystem system = DesktopSystem.Current;
+        system.HasStateChanged = system.HasPlaceChanged = false;
         Display = glXGetCurrentDisplay();
         if (Display == 0)
             return;
@@ -101,7 +99,7 @@ internal static unsafe class X11
         if (kind == ConfigureNotifyEvent)
             DesktopSystem.Current.HasPlaceChanged = true;
         else if (detail == _stateAtom)
-            HasStateChanged = true;
+            DesktopSystem.Current.HasStateChanged = true;
         else if (detail == NameAtom)
             Window = *(uint*)(wire + 4);
         return _translate(display, translated, wire);

@@ -248,6 +248,19 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     }
 
     [Fact]
+    public void A_window_for_a_larger_screen_is_made_to_fit()
+    {
+        Quality.Resolution = 2 * VirtualScreen.Size;
+        _window.Restore();
+        Settle(VirtualScreen.Size);
+        Restart();
+        Prefs.Set("window_width", 5000);
+        Prefs.Set("window_height", 500);
+        _window.Restore();
+        Settle(VirtualScreen.Size with { Y = 500 });
+    }
+
+    [Fact]
     public void A_window_that_appeared_in_full_screen_gets_its_whole_height_back()
     {
         Vector2 size = new(800, 450);
