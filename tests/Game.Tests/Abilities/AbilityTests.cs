@@ -8,6 +8,8 @@ namespace Game.Tests.Abilities;
 /// <summary>Uses every ability with a friend beside the owner and an enemy in front.</summary>
 public sealed class AbilityTests : QuayTest
 {
+    private readonly Dictionary<string, Skill> _learned = [];
+
     /// <summary>The measured effect of an ability.</summary>
     /// <param name="Hurt">Health that the enemy lost.</param>
     /// <param name="Healed">Health that the friend gained.</param>
@@ -39,7 +41,13 @@ public sealed class AbilityTests : QuayTest
         Stand(_friend, -1, 1);
         // Recent damage suspends health regeneration.
         _friend.Health.SetValue(Health / 2, new(_enemy, null, DamageType.Pistol));
-        Skill skill = Learn(ability);
+        if (_learned.TryGetValue(ability, out Skill? skill))
+        {
+            skill.Object.IsActive = true;
+            skill.ResetAmmo(_owner);
+        }
+        else
+            _learned[ability] = skill = Learn(ability);
         App.Frame(0.03f);
         Assert.True(skill.CanUse(_owner), ability);
         skill.Use(_owner, 1);
@@ -313,6 +321,21 @@ public sealed class AbilityTests : QuayTest
         }
     }
 
+    [Fact]
+    public void Each_use_is_followed_by_the_same_wait()
+    {
+        Skill skill = Learn("ExitLeft");
+        Assert.Equal(Wait(), Wait(), 0.1);
+
+        double Wait()
+        {
+            skill.Use(_owner, 1);
+            double start = Clock.Now;
+            RunUntil(() => skill.CanUseAbstractAbility(_owner));
+            return Clock.Now - start;
+        }
+    }
+
     [Theory]
     [InlineData("ThickSkin", true)]
     [InlineData("Dash", false)]
@@ -370,8 +393,17 @@ public sealed class AbilityTests : QuayTest
         Assert.False(_enemy.dash.IsActive);
     }
 
+    /// <summary>Its missiles, clouds and zones are used again the second time.</summary>
     [Fact]
-    public void Each_ability_does_what_its_card_says()
+    public void Each_ability_does_what_its_card_says_each_time()
+    {
+        UseAll("first");
+        // Until the last clouds are gone.
+        Run(10);
+        UseAll("second");
+    }
+
+    private void UseAll(string time)
     {
         List<string> faults = [];
         Check("Paperweight", 8, 1.3f, o =>
@@ -453,7 +485,12 @@ public sealed class AbilityTests : QuayTest
         {
             Outcome outcome = Use(ability, distance, seconds, then);
             if (!isRight(outcome))
-                faults.Add($"{ability}: hurt {outcome.Hurt}, healed {outcome.Healed}, way {outcome.Way:0.0}");
+                faults.Add(
+                    $"{ability}, {time} time: hurt {outcome.Hurt}, healed {outcome.Healed}, way {outcome.Way:0.0}"
+                );
+            // Out of reach of what goes on for a while.
+            Stand(_enemy, 29);
+            RunUntil(() => !outcome.Skill.syncData.isActive, 12);
             outcome.Skill.Object.IsActive = false;
         }
     }

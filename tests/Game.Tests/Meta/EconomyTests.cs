@@ -149,7 +149,10 @@ public class EconomyTests : GameTest
         self.Revive();
         self.Kill(players, "b", DamageType.Pistol, 40000);
         Assert.Equal("ReturnedToSender", told[^1].GetName());
-        self.Kill(players, "gone", DamageType.Pistol, 50000);
+        // A new life begins a new row.
+        foreach (int time in new[] { 50000, 60000, 70000, 80000 })
+            self.Kill(players, "gone", DamageType.Pistol, time);
+        Assert.Equal("OnARoll", told[^1].GetName());
         self.RoundOver(TeamId.GANG, players);
         other.RoundOver(TeamId.GANG, players);
         Assert.Equal("PaidInFull", told[^1].GetName());

@@ -61,6 +61,8 @@ public sealed class OnlineAbilityTests : OnlineTest
         new("Fumigate", 10, 3.5f, "Fumigate Fumes ~Throw ~GasCloud", "enemy:Fumes"),
         new("SpringClean", 4, 3, "Sweep Suds SuperFlash ~Buff"),
         new("ThePiano", 9, 2, "Piano ThePiano Scorch ~Throw ~RocketFlight ~Explosion"),
+        // There is only one, which flies again. The scorch mark is still there.
+        new("ThePiano", 9, 2, "Piano ThePiano ~Throw ~RocketFlight ~Explosion"),
         new("RomanCandle", 10, 1.5f, "RomanCandle Blast Burn ~RocketFlight ~Explosion", "enemy:Burn"),
         new("BirthdayCake", 3, 4, "BirthdayCake Cake ~Beep ~Explosion", Then: Deed.Does.Use),
         new("CrateDrop", 10, 5, "CrateDropMarker StrikePoint CrateDropBomb Crate ~Throw ~Explosion"),

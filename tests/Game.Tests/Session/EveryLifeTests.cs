@@ -43,10 +43,20 @@ public sealed class EveryLifeTests : GameTest
         Run(seconds);
     }
 
-    private static string DescribeHero()
+    private static string DescribeHero() =>
+        string.Join(
+            '\n',
+            Describe(Hero.Object),
+            Describe(Hero.weapon.PrimaryWeapon!.Object),
+            Describe(Hero.weapon.SecondaryWeapon!.Object),
+            Describe(Hero.firstAbility.Ability!.Object),
+            Describe(Hero.secondAbility.Ability!.Object)
+        );
+
+    private static string Describe(SceneObject part)
     {
         List<AbstractSyncComponent> states = [];
-        Hero.Object.GetAll(states, Search.Here);
+        part.GetAll(states, Search.Here);
         return string.Join(
             '\n',
             states.Where(state => state is not SyncTransformComponent).Select(DescribeState)
@@ -60,6 +70,7 @@ public sealed class EveryLifeTests : GameTest
         string first = DescribeHero();
         foreach (float time in (float[])[0.1f, 0.5f, 2])
         {
+            Hero.weapon.PrimaryWeapon!.syncData.clipCapacity--;
             Press(new() { switchWeapon = true, crouchButton = true }, 1);
             Press(new() { secondAbilityButton = true }, time);
             DieAndReturn();

@@ -41,6 +41,10 @@ public class ScavengingTests : GameTest
             carrier = Player(TeamId.SWAT);
         fallen.picker.Pick(first, true);
         Run(1);
+        // The time since this first drop doesn't count.
+        fallen.picker.Drop(first);
+        fallen.picker.Pick(first, true);
+        Run(11);
         fallen.Health.SetValue(0, ImpactDealer.Physics, true);
         Run(9);
         Assert.NotInRange(Away(), 0, 5);

@@ -137,15 +137,36 @@ public sealed class WeaponKindTests()
     }
 
     [Fact]
-    public void A_flare_sets_its_target_alight()
+    public void A_shotgun_is_reloaded_faster_if_few_shells_are_missing()
+    {
+        AbstractWeapon gun = Take("weapons/Complaint", 9);
+        _owner.weapon.SetMustUseWeapon(gun, false, -1, false);
+        Run(0.1f);
+        Assert.Equal(Reload(0) / 2, Reload(gun.ClipCapacity / 2), 0.1f);
+
+        float Reload(int left)
+        {
+            gun.syncData.clipCapacity = left;
+            _owner.reload.StartReload(true);
+            double start = Clock.Now;
+            RunUntil(() => gun.syncData.clipCapacity == gun.ClipCapacity, 5);
+            return (float)(Clock.Now - start);
+        }
+    }
+
+    [Fact]
+    public void Each_flare_sets_its_target_alight()
     {
         AbstractWeapon flare = Take("weapons/ExitSign", 4);
         flare.Object.Position += Vector3.UnitY;
-        Fire(flare, 0.1f);
-        int hit = Hurt;
-        Assert.True(_enemy.buffLogic.HasBuff());
-        Run(3.5f);
-        Assert.InRange(Hurt - hit, 250, 450);
+        for (int i = 0; i < 2; i++)
+        {
+            Fire(flare, 0.1f);
+            int hit = Hurt;
+            Assert.True(_enemy.buffLogic.HasBuff());
+            Run(3.5f);
+            Assert.InRange(Hurt - hit, 250, 450);
+        }
     }
 
     [Fact]
