@@ -142,6 +142,41 @@ public class BotMatchTests : GameTest
         Assert.Equal(10, Contexts().Select(c => c.objectivePosition).Distinct().Count());
     }
 
+    [Fact]
+    public void A_better_player_meets_bots_who_aim_better()
+    {
+        Assert.True(MeasureError(3500) < MeasureError(0) / 2);
+
+        // The median angle between the enemies at whom bots aim and where they point their guns.
+        float MeasureError(int rating)
+        {
+            Restart();
+            Game.Meta.Account record = Account.Instance.ToRecord();
+            record.rating = rating;
+            Account.Instance.Init(record, true);
+            QuickMatch.Start("Deathmatch", null, true);
+            List<float> errors = [];
+            QuickMatch.Play(20, () =>
+            {
+                foreach (BattleManager.Player player in BattleManager.Instance.Players)
+                    if (
+                        player.ActiveAI is UtilityAIBehaviour
+                        {
+                            AimingAgent.TopAction.ActionType: AIAction.Type.AimAtEnemy,
+                            SelectedEnemy: { IsDead: false } enemy,
+                        }
+                    )
+                    {
+                        Game.Character bot = player.ActiveAvatar;
+                        Vector3 way = enemy.Object.Position - bot.Object.Position;
+                        float yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+                        errors.Add(MathF.Abs(Ease.AngleBetween(bot.input.Direction, yaw)));
+                    }
+            });
+            return errors.Order().ElementAt(errors.Count / 2);
+        }
+    }
+
     private static IEnumerable<AIContext> Contexts() =>
         BattleManager
             .Instance.Players.Select(p => (p.ActiveAI as UtilityAIBehaviour)?.AiContext)

@@ -25,6 +25,23 @@ public sealed class AssistTests : QuayTest
         );
     }
 
+    [Fact]
+    public void Everybody_who_has_helped_is_credited()
+    {
+        Game.Character[] friends =
+        [
+            .. BattleManager.Instance.Characters.Where(c => c.Object.IsActive && c.IsFriend(_owner)),
+        ];
+        Stand(_enemy, 3);
+        foreach (Game.Character friend in friends)
+            _enemy.Health.SetValue(_enemy.Health.GetValue() - 100, new(friend, null, DamageType.Pistol));
+        _enemy.Health.SetValue(-10 * Health, new(_owner, null, DamageType.Pistol));
+        Assert.Equal(5, friends.Length);
+        Assert.All(friends, friend =>
+            Assert.Equal(friend == _owner ? 0 : 1, friend.Player!.CurrentStats.Assists)
+        );
+    }
+
     /// <summary>Mines and gas still hurt after their owner has returned as another hero.</summary>
     [Fact]
     public void Nobody_helps_himself_or_the_same_friend_twice()

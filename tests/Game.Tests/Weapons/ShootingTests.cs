@@ -93,6 +93,21 @@ public class ShootingTests : QuayTest
     }
 
     [Fact]
+    public void Rubber_bones_avoid_two_strikes_of_five()
+    {
+        Face(1.2f);
+        _enemy.Health.SetMaxValue(60000);
+        _enemy.Health.SetValue(60000, ImpactDealer.empty);
+        Assets.Get<Perk>("perks/RubberBones").ApplyPerk(_enemy, PerkActivationType.CharacterInit);
+        Run(0.3f);
+        int hits = 0;
+        _enemy.Health.onValueChanged += _ => hits++;
+        for (int i = 0; i < 100; i++)
+            _owner.weapon.PrimaryWeapon!.MeleeWeapon!.MakeAttack(_owner, 0);
+        Assert.InRange(hits, 45, 75);
+    }
+
+    [Fact]
     public void Turns_from_what_it_has_broken_to_whoever_stands_behind()
     {
         Game.Health dome = BattleManager.GetGameModeLogic<DeathmatchGameLogic>()!.ObjectProtectingCrystal!;

@@ -65,6 +65,40 @@ public class LevelTests : GameTest
         Assert.Equal([true, true], presents.Select(p => p.Object.Position.X * end > 0));
     }
 
+    [Theory]
+    [InlineData(TeamId.GANG)]
+    [InlineData(TeamId.SWAT)]
+    public void Who_returns_does_not_land_among_his_enemies(TeamId team)
+    {
+        Enter("Dockyard");
+        SceneObject[] points = team == TeamId.GANG ? Battle.GangRespawnsPoints : Battle.SwatRespawnsPoints;
+        Vector3[] places = Array.ConvertAll(points, point => point.Position);
+        foreach (Vector3 camp in places)
+        {
+            foreach (Game.Character enemy in Battle.GetEnemies(team))
+                enemy.Object.Position = camp;
+            float[] distances = [.. places.Select(place => Vector3.Distance(place, camp)).Order()];
+            float chosen = Vector3.Distance(Battle.GetRespawnPoint(team).Position, camp);
+            Assert.True(chosen > distances[distances.Length / 2], $"{chosen} m, possible: {distances[^1]} m");
+        }
+    }
+
+    [Fact]
+    public void A_zone_belongs_to_the_only_team_that_is_seen_in_it()
+    {
+        Enter("NewYard");
+        ZoneControlPoint zone = Scenes.Find<ZoneControlPoint>()!;
+        Hero.Object.Position = zone.Object.Position;
+        Run(0.2f);
+        Assert.Equal(ControlPoint.State.CapturedByAttackers, zone.syncData.state);
+        Battle.GetEnemies(TeamId.GANG)[0].Object.Position = zone.Object.Position + Vector3.UnitX;
+        Run(0.2f);
+        Assert.Equal(ControlPoint.State.Neutral, zone.syncData.state);
+        Hero.battleLogic.sync.TurnOnInvisibility(this);
+        Run(0.2f);
+        Assert.Equal(ControlPoint.State.CapturedByDefenders, zone.syncData.state);
+    }
+
     [Fact]
     public void A_destroyed_present_stays_away_when_the_float_returns()
     {

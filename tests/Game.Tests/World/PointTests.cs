@@ -67,6 +67,31 @@ public class PointTests : Field
         Assert.Equal(State.CapturedByDefenders, _point.syncData.state);
     }
 
+    /// <summary>Takes and saves: the enemies undo what has been taken.</summary>
+    [Theory]
+    [InlineData(TeamId.GANG, 1)]
+    [InlineData(TeamId.SWAT, -1)]
+    public void Two_are_faster_than_one(TeamId team, int sign)
+    {
+        foreach (string speed in (string[])["_capture", "_uncapture"])
+        {
+            Set(_point, speed + "BasicSpeed", 0.1f);
+            Set(_point, speed + "PerPlayerSpeed", 0.1f);
+        }
+        Game.Character[] people =
+        [
+            .. Battle.Characters.Where(c => c.GetTeamId() == team && c.Object.IsActive),
+        ];
+        for (int count = 1; count < 3; count++)
+        {
+            people[count - 1].Object.Position = Middle + new Vector3(2 * count - 3, 0, 0);
+            Wait(0.1f);
+            _point.syncData.captureProgress = 0.5f;
+            Wait(1);
+            Assert.Equal(0.5f + sign * 0.1f * (1 + count), _point.syncData.captureProgress, 0.02f);
+        }
+    }
+
     [Fact]
     public void The_dead_and_the_invisible_take_nothing()
     {

@@ -58,6 +58,56 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void A_car_whose_driver_dies_stops_and_only_then_takes_another()
+    {
+        DriverSeat seat = _pickup.GetBelow<DriverSeat>()!;
+        Game.Character friend = Battle.Characters.First(c => c.Player != Hero.Player && c.IsFriend(Hero));
+        GetIn();
+        Drive(3, new() { speed = 1 });
+        Hero.Health.SetValue(0, ImpactDealer.Physics, true);
+        Wait(0.1f);
+        Assert.False(seat.CanEnter(friend));
+        Wait(4);
+        Assert.InRange(_vehicle.Controller.Speed, 0, 1);
+        Assert.True(seat.CanEnter(friend));
+    }
+
+    [Fact]
+    public void Whoever_drives_now_is_to_blame_for_whom_the_car_hits()
+    {
+        Game.Character friend = Battle.Characters.First(c => c.Player != Hero.Player && c.IsFriend(Hero));
+        friend.Object.Position = Middle + new Vector3(-1.7f, 0, -19.8f);
+        Wait(0.2f);
+        friend.input.ApplyActionInput(new() { contextButton = true });
+        Wait(2);
+        Assert.True(friend.IsInsideVehicle());
+        friend.input.ApplyActionInput(new() { contextButton = true });
+        Wait(3);
+        friend.Object.Position = Middle + new Vector3(30, 0, 0);
+        GetIn();
+        Enemy.Health.SetImmune(0);
+        Enemy.Object.Position = Middle - new Vector3(0, 0, 5);
+        Drive(2.5f, new() { speed = 1 });
+        Assert.True(Enemy.IsDead);
+        Assert.Equal(Hero, Enemy.Health.ImpactDealer.character);
+    }
+
+    [Theory]
+    [InlineData(true, 0, 0)]
+    // Somebody on foot would lose 320 at most.
+    [InlineData(false, 600, 1500)]
+    public void A_car_drives_safely_over_its_own_teams_mines_only(bool isOwn, int least, int most)
+    {
+        Mine mine = Put("abilities/missiles/CableRun", Middle - new Vector3(0, 0, 10)).Get<Mine>()!;
+        mine.SetOwner(isOwn ? Hero : Enemy);
+        GetIn();
+        int before = _vehicle.Health.GetValue();
+        Drive(2.5f, new() { speed = 1 });
+        Assert.True(_pickup.Position.Z > mine.Object.Position.Z);
+        Assert.InRange(before - _vehicle.Health.GetValue(), least, most);
+    }
+
+    [Fact]
     public void A_forklift_steers_to_the_right_with_its_rear_wheels()
     {
         SceneObject forklift = Put("vehicles/Forklift", Middle + new Vector3(20, 0.3f, 0));
