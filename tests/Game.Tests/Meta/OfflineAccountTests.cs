@@ -130,6 +130,20 @@ public class OfflineAccountTests : GameTest
     }
 
     [Fact]
+    public void A_kit_for_new_players_is_sold_once()
+    {
+        ExpectError("AlreadyPurchased");
+        KitData kit = Array.Find(KitsConfig.Instance.kits, kit => kit.isOneTime)!;
+        int price = kit.GetActualVirtualPrice(),
+            sold = 0,
+            refused = 0;
+        Change(record => record.softCurrency = record.hardCurrency = 2 * price);
+        for (int i = 0; i < 2; i++)
+            Account.BuyKitForVirtual(kit.id, kit.type, price, _ => sold++, _ => refused++);
+        Assert.Equal((1, 1), (sold, refused));
+    }
+
+    [Fact]
     public void A_match_pays_and_raises_the_level()
     {
         int changes = 0;
@@ -210,25 +224,47 @@ public class OfflineAccountTests : GameTest
     }
 
     [Fact]
+    public void A_defeat_costs_points()
+    {
+        Change(record => (record.leagueStarPoints, record.rating) = (400, 600));
+        Win();
+        (int points, int rating) = (Account.LeagueStarPoints, Account.Rating);
+        Restart();
+        Play(TeamId.SWAT);
+        Assert.InRange(Account.LeagueStarPoints, points - 15, points - 1);
+        Assert.InRange(Account.Rating, rating - 30, rating - 1);
+    }
+
+    [Fact]
     public void Premium_doubles_all_that_a_match_pays_until_it_runs_out()
     {
         KitData premium = KitsConfig.Instance.GetKit(PremiumConfig.Instance.premiumKit)!;
-        Change(record => record.hardCurrency = premium.basePrice);
-        Account.BuyKitForVirtual(premium.id, premium.type, premium.basePrice, null, _ =>
-            Assert.Fail("refused")
-        );
+        Change(record => record.hardCurrency = 2 * premium.basePrice);
+        // The second begins when the first ends.
+        Assert.Equal(2 * BuyAndGetDays(), BuyAndGetDays(), 0.01);
         Win();
         Game.Meta.MatchDoneEvent result = Game.Meta.MatchDoneEvent.LatestMatchResult;
-        int pay =
-            result.rewards.Sum(line => line.softCurrency)
-            + result.patchRewards.Sum(badge =>
-                PatchesConfig.Instance.GetPatch(badge.patchId)!.softCurrencyReward * badge.amount
-            );
-        Assert.Equal(500 + 2 * pay, Account.SoftCurrency);
+        int gold = result.rewards.Sum(line => line.softCurrency),
+            experience = result.rewards.Sum(line => line.experience);
+        foreach (Game.Meta.MatchDoneEvent.PatchReward badge in result.patchRewards)
+        {
+            PatchData row = PatchesConfig.Instance.GetPatch(badge.patchId)!;
+            gold += row.softCurrencyReward * badge.amount;
+            experience += row.experience * badge.amount;
+        }
+        Assert.Equal((500 + 2 * gold, 2 * experience), (Account.SoftCurrency, Account.Experience));
 
         Change(record => record.premiumExpirationTimerSeconds = 0);
         Restart();
         Assert.False(Account.HasPremium);
+
+        double BuyAndGetDays()
+        {
+            Account.BuyKitForVirtual(premium.id, premium.type, premium.basePrice, null, _ =>
+                Assert.Fail("refused")
+            );
+            return (Account.PremiumExpirationTime - Clock.Utc.UtcDateTime).TotalDays;
+        }
     }
 
     [Fact]
@@ -321,12 +357,14 @@ public class OfflineAccountTests : GameTest
         Account.Init(record, true);
     }
 
-    private void Win()
+    private void Win() => Play(TeamId.GANG);
+
+    private void Play(TeamId winner)
     {
         ClientManager session = ClientManager.Instance;
         EnterDockyard();
         RunUntil(() => session.State == ClientState.Playing);
-        BattleManager.Instance.DebugFinishBattle(TeamId.GANG);
+        BattleManager.Instance.DebugFinishBattle(winner);
         RunUntil(() => session.State != ClientState.Playing);
     }
 }
