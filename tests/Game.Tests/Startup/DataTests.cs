@@ -36,7 +36,6 @@ public class DataTests : GameTest
     [Fact]
     public void The_catalogues_fit_together()
     {
-        List<string> texts = [];
         foreach (GameConfig.Hero hero in GameConfig.Instance.heroes)
         {
             HeroData row = Catalogue.GetHero(hero.id)!;
@@ -46,7 +45,6 @@ public class DataTests : GameTest
             Assert.NotNull(GameConfig.Instance.GetSecondaryWeapon(row.secondWeapon));
             Assert.NotNull(AbilitiesConfig.Instance.GetAbility(row.firstAbility));
             Assert.NotNull(AbilitiesConfig.Instance.GetAbility(row.secondAbility));
-            texts.AddRange([row.name, row.description]);
         }
         string prefix = AssetConfig.Instance.WeaponGeometryAssetBundlePrefix;
         Assert.All(Catalogue.weaponGeometries, row =>
@@ -65,23 +63,31 @@ public class DataTests : GameTest
         Assert.All(LevelsConfig.Instance.offlineLevels, l =>
             Assert.NotNull(LevelsConfig.Instance.GetLevel(l.id))
         );
+        List<string> missing = [];
+        foreach (HeroData row in Catalogue.heroes)
+            Tell(row.id, row.name, row.description);
         // Weapons of abilities have no levels and are shown on no card.
-        texts.AddRange(
-            Catalogue
-                .weapons.Where(w => w.upgrades.Length > 0)
-                .SelectMany(w => new[] { w.firstName, w.description })
-        );
-        texts.AddRange(AbilitiesConfig.Instance.abilities.SelectMany(a => new[] { a.name, a.description }));
-        texts.AddRange(PatchesConfig.Instance.patches.SelectMany(p => new[] { p.name, p.description }));
-        texts.AddRange(KitsConfig.Instance.kits.SelectMany(k => new[] { k.name, k.description }));
-        texts.AddRange(EquipConfig.Instance.items.SelectMany(i => new[] { i.name, i.description }));
-        texts.AddRange(
-            LevelsConfig.Instance.levels.SelectMany(l =>
-                new[] { l.name, l.description, l.ModeName, l.gangGoal1, l.swatGoal1 }
-            )
-        );
-        Assert.Equal([], texts.FindAll(key => !TextsManager.IsLocalizatedText(key)));
+        foreach (WeaponData row in Catalogue.weapons.Where(w => w.upgrades.Length > 0))
+            Tell(row.id, row.firstName, row.description);
+        foreach (AbilityData row in AbilitiesConfig.Instance.abilities)
+            Tell(row.id, row.name, row.description);
+        foreach (PatchData row in PatchesConfig.Instance.patches)
+            Tell(row.id, row.name, row.description);
+        foreach (KitData row in KitsConfig.Instance.kits)
+            Tell(row.id, row.name, row.description);
+        foreach (EquipItemData row in EquipConfig.Instance.items)
+            Tell(row.id, row.name, row.description);
+        foreach (LevelData row in LevelsConfig.Instance.levels)
+            Tell(row.id, row.name, row.description, row.ModeName, row.gangGoal1, row.swatGoal1);
+        Assert.Equal([], missing);
         Assert.Equal(LevelData.MissionType.Tutorial, LevelsConfig.Instance.GetTutorial()!.missionType);
+
+        void Tell<T>(T id, params string[] keys)
+            where T : struct, IId<T> =>
+            missing.AddRange(
+                keys.Where(key => !TextsManager.IsLocalizatedText(key))
+                    .Select(key => $"{id.GetName()} has no text with the key \"{key}\"")
+            );
     }
 
     /// <summary>What is missing here causes no error: players just never see it.</summary>
@@ -96,9 +102,34 @@ public class DataTests : GameTest
             Catalogue.heroSkins.Select(row => row.id),
             game.heroes.SelectMany(hero => hero.skins)
         );
-        missing.AddRange(
-            game.heroes.Where(hero => hero.skins.Length == 0)
-                .Select(hero => $"{hero.id.GetName()} has no skin")
+        IEnumerable<HeroId> sold = ShopOfferConfig
+            .Instance.offers.SelectMany(offer => offer.offerItems)
+            .Select(card => KitsConfig.Instance.GetKit(card.id)!.itemsListId)
+            .SelectMany(list => KitsConfig.Instance.GetKitItemsListData(list)!.items)
+            .Where(reward => reward.type == KitRewardType.HeroShards)
+            .Select(reward => reward.heroId);
+        Need("isNewCharacter", Catalogue.heroes.Where(row => !row.isNewCharacter).Select(row => row.id));
+        Need("a skin", game.heroes.Where(hero => hero.skins.Length == 0).Select(hero => hero.id));
+        Need("a kit of shards in ShopOfferConfig", game.heroes.Select(hero => hero.id).Except(sold));
+        Need("a sprite", Catalogue.heroSkins.Where(row => row.sprite == null).Select(row => row.id));
+        Need(
+            "the material that its heroMaterialForUi names",
+            Catalogue
+                .heroSkins.Where(row => !Engine.Assets.Has<Engine.Material>(GetMaterial(row)))
+                .Select(row => row.id)
+        );
+        Need(
+            "a geometryId",
+            game.weapons.Select(weapon => weapon.id)
+                .Where(id => Catalogue.GetWeapon(id)!.geometryId.value == 0)
+        );
+        Need(
+            "a patchIcon",
+            PatchesConfig.Instance.patches.Where(row => row.patchIcon == null).Select(row => row.id)
+        );
+        Need(
+            "a mapBackground",
+            LevelsConfig.Instance.levels.Where(row => row.mapBackground == null).Select(row => row.id)
         );
         // These belong to every hero, to a mounted gun or to a tank.
         string?[] common = ["Butt", "Dash", "Switchboard", "MainOffice"];
@@ -144,6 +175,13 @@ public class DataTests : GameTest
                     missing.Add($"{notice} has no text in UINotificationsConfig for {team}, ally: {isAlly}");
         }
         Assert.True(missing.Count == 0, string.Join('\n', missing));
+
+        static string GetMaterial(HeroSkinData row) =>
+            AssetConfig.Instance.HeroSkinAssetBundlePrefix + row.asset!.assets.HeroMaterialForUi;
+
+        void Need<T>(string what, IEnumerable<T> without)
+            where T : struct, IId<T> =>
+            missing.AddRange(without.Select(id => $"{id.GetName()} needs {what}"));
 
         void Compare<T>(string list, IEnumerable<T> rows, IEnumerable<T> listed)
             where T : struct, IId<T> =>
