@@ -86,6 +86,12 @@ internal class DesktopSystem
     /// <summary>To be called every frame. An input method may only take the keys while the player writes a text.</summary>
     public virtual void AllowInputMethod(bool isAllowed) { }
 
+    /// <summary>
+    /// To be called every frame. Tells the window library which keys were released while the window didn't have the
+    /// keyboard.
+    /// </summary>
+    public virtual void ReleaseMissedKeys() { }
+
     /// <summary>Counts as input for all programs that measure how long there was none.</summary>
     public virtual void HoldOffScreenSaver() { }
 

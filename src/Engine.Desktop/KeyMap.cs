@@ -7,7 +7,6 @@ namespace Engine.Desktop;
 internal static class KeyMap
 {
     private static readonly Key[] Keys = Make();
-    private static readonly List<int> Pressed = [];
 
     /// <summary>
     /// Adds the held keys, then the pressed ones in order. A key pressed and released between two polls appears only
@@ -15,25 +14,20 @@ internal static class KeyMap
     /// </summary>
     public static void Read(InputFrame input, bool[] held)
     {
-        Pressed.Clear();
-        for (int code; (code = GetKeyPressed()) != 0; )
-            Pressed.Add(code);
-        HeldKeys.Match(Pressed);
         for (int code = 32; code < Keys.Length; code++)
         {
-            held[code] = Keys[code] != Key.None && HeldKeys.Contains(code);
+            held[code] = Keys[code] != Key.None && IsKeyDown((KeyboardKey)code);
             if (held[code])
                 input.Hold(Keys[code]);
         }
-        foreach (int code in Pressed)
+        for (int code; (code = GetKeyPressed()) != 0; )
             if (code < Keys.Length && Keys[code] != Key.None)
-                input.Press(Keys[code], HeldKeys.IsRepeat(code));
+                input.Press(Keys[code]);
         for (int code = 32; code < Keys.Length; code++)
             if (held[code] && IsKeyPressedRepeat((KeyboardKey)code))
                 input.Press(Keys[code], isRepeat: true);
         for (int typed; (typed = GetCharPressed()) != 0; )
             input.Type(typed);
-        HeldKeys.EndFrame();
     }
 
     /// <summary>The key with this character on an American keyboard.</summary>

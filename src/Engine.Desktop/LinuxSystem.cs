@@ -12,7 +12,7 @@ internal sealed class LinuxSystem : DesktopSystem
     {
         X11.Connect(title);
         MouseButtons.Listen();
-        HeldKeys.Listen();
+        KeyEvents.Listen();
     }
 
     public override void Sync() => X11.Sync();
@@ -31,6 +31,10 @@ internal sealed class LinuxSystem : DesktopSystem
     public override IAudioDevice? OpenAudio() => (IAudioDevice?)PulseDevice.Open() ?? AlsaDevice.Open();
 
     public override char? FindCharacter(int scanCode) => KeyboardLayout.FindInX11(scanCode);
+
+    public override void AllowInputMethod(bool isAllowed) => KeyEvents.AllowInputMethod(isAllowed);
+
+    public override void ReleaseMissedKeys() => KeyEvents.ReleaseMissed();
 
     public override void HoldOffScreenSaver()
     {

@@ -170,6 +170,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
             Quality.IsFullScreen = _pace.Full = _system.IsFullScreen;
         }
         _system.AllowInputMethod(Keys.Typist != null);
+        _system.ReleaseMissedKeys();
         bool wasFullScreenKeyHeld = _held[(int)KeyboardKey.F11];
         KeyMap.Read(input, _held);
         if (WasPressed(input, Key.F11) && !wasFullScreenKeyHeld)

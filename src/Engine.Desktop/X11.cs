@@ -180,6 +180,33 @@ internal static unsafe class X11
     [DllImport("libX11.so.6")]
     public static extern int XSendEvent(nint display, nuint window, int propagates, nint mask, nint* e);
 
+    /// <returns>Whether an input method has taken the key.</returns>
+    [DllImport("libX11.so.6")]
+    public static extern int XFilterEvent(nint* e, nuint window);
+
+    /// <summary>The function is called for the window's events whose kind is in this range.</summary>
+    [DllImport("libX11.so.6", EntryPoint = "_XRegisterFilterByType")]
+    public static extern void XRegisterFilter(
+        nint display,
+        nuint window,
+        int firstKind,
+        int lastKind,
+        delegate* unmanaged[Cdecl]<nint, nuint, nint*, nint, int> filter,
+        nint data
+    );
+
+    [DllImport("libX11.so.6", EntryPoint = "_XUnregisterFilter")]
+    public static extern void XUnregisterFilter(
+        nint display,
+        nuint window,
+        delegate* unmanaged[Cdecl]<nint, nuint, nint*, nint, int> filter,
+        nint data
+    );
+
+    /// <inheritdoc cref="XSendEvent"/>
+    [DllImport("libX11.so.6")]
+    public static extern int XPutBackEvent(nint display, nint* e);
+
     /// <param name="keys">32 bytes with one bit for each key code.</param>
     [DllImport("libX11.so.6")]
     public static extern int XQueryKeymap(nint display, byte* keys);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine;
 using Engine.Desktop;
@@ -13,6 +14,7 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
     private const int AlreadyGrabbed = 1;
 
     private readonly VirtualScreen _screen;
+    private static int _seen;
     private HurriedWindow _window;
 
     public DesktopTests(VirtualScreen screen)
@@ -68,37 +70,34 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         // Under Wayland, not even the return of the keyboard is reported.
         WaitForQuery();
         Assert.False(Keys.Held(Key.LeftControl));
-        // There, all keys count as released meanwhile, also those that are still held afterwards.
-        Send("keydown Control_L");
         XUngrabKeyboard(other, 0);
         XCloseDisplay(other);
         WaitForQuery();
-        Assert.True(Keys.Held(Key.W) && Keys.Held(Key.LeftControl));
-        Send("keyup w keyup Control_L");
-        Assert.False(Keys.Held(Key.W) || Keys.Held(Key.LeftControl));
-
-        static void WaitForQuery()
-        {
-            Thread.Sleep(2 * HeldKeys.Interval);
-            Run(3);
-        }
+        Assert.True(Keys.Held(Key.W), "it is still pressed");
+        Send("keyup w");
+        Assert.False(Keys.Held(Key.W));
     }
 
     [Fact]
-    public unsafe void A_key_that_is_quickly_pressed_again_is_held_although_an_input_method_repeats_its_release()
+    public unsafe void An_input_method_gets_only_the_keys_for_a_text()
     {
-        const int releaseEvent = 3,
-            codeOfW = 25;
-        Send("search --name ^Skirmaro$ windowfocus keydown w keyup w keydown w");
-        nint* release = stackalloc nint[24];
-        (release[0], release[3], release[4]) = (releaseEvent, X11.Display, (nint)X11.Window);
-        // The upper half of this field; the lower one has the modifiers.
-        release[10] = (nint)codeOfW << 32;
-        XPutBackEvent(X11.Display, release);
-        Run(3);
-        Assert.True(Keys.Held(Key.W));
-        Send("keyup w");
-        Assert.False(Keys.Held(Key.W));
+        const int press = 2,
+            release = 3;
+        Send("search --name ^Skirmaro$ windowfocus");
+        _seen = 0;
+        X11.XRegisterFilter(X11.Display, X11.Window, press, release, &See, 0);
+        Run(1);
+        Send("key w");
+        Assert.Equal(0, _seen);
+        Keys.Typist = this;
+        Run(1);
+        Send("key Caps_Lock");
+        WaitForQuery();
+        Assert.Equal(2, _seen);
+        Send("key Caps_Lock");
+
+        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+        static int See(nint display, nuint window, nint* e, nint data) => ++_seen;
     }
 
     [Fact]
@@ -323,6 +322,12 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         }
     }
 
+    private static void WaitForQuery()
+    {
+        Thread.Sleep(2 * KeyEvents.Interval);
+        Run(3);
+    }
+
     private void Restart()
     {
         App.Quit();
@@ -384,10 +389,6 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
 
     [DllImport("libX11.so.6")]
     private static extern int XFlush(nint display);
-
-    /// <param name="e">Events have the size of 24 longs.</param>
-    [DllImport("libX11.so.6")]
-    private static extern unsafe int XPutBackEvent(nint display, nint* e);
 
     [DllImport("libX11.so.6")]
     private static extern int XUngrabKeyboard(nint display, nuint time);
