@@ -63,7 +63,9 @@ internal sealed class WindowMemory
         _stored = _last;
         // Written together with the progress, at the latest when the game quits.
         Prefs.Set(StateKey, (int)state);
-        if (state != State.Normal)
+        int monitor = GetCurrentMonitor();
+        // On a busy machine the window still fills the screen for a while after full screen was switched off.
+        if (state != State.Normal || size == new Vector2(GetMonitorWidth(monitor), GetMonitorHeight(monitor)))
             return;
         Vector2 wanted = _unseen;
         _unseen = default;

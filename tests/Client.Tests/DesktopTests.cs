@@ -271,6 +271,8 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         memory.Restore();
         Note(VirtualScreen.Size);
         Quality.IsFullScreen = false;
+        // On a busy machine it fills the screen for a while.
+        Note(VirtualScreen.Size);
         Settle(size);
         // GNOME has taken the height of the title bar from it.
         Vector2 lower = size - new Vector2(0, 37);
