@@ -17,10 +17,10 @@ public static unsafe partial class SystemLanguages
         + "it ja ko lv lt no pl pt ro ru sh sk sl es sv th tr uk vi zh-CN zh-TW"
     ).Split(' ');
 
-    private static readonly string? Locale = Variables
-        .Select(Environment.GetEnvironmentVariable)
-        .Append(OperatingSystem.IsWindows() ? AskWindows() : null)
-        .FirstOrDefault(v => !string.IsNullOrEmpty(v));
+    /// <summary>On Windows the variables are only set for programs that were ported from other systems.</summary>
+    private static readonly string? Locale = OperatingSystem.IsWindows()
+        ? AskWindows()
+        : Variables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(v => !string.IsNullOrEmpty(v));
 
     public static SystemLanguage Current { get; } = Parse(Locale);
 
@@ -35,12 +35,13 @@ public static unsafe partial class SystemLanguages
     internal static SystemLanguage Parse(string? locale)
     {
         string[] parts = (locale ?? "").Split('.', '@')[0].Split('_', '-');
-        string region = parts[^1].ToUpperInvariant();
+        // A script, as in "zh-Hans-HK", stands before the region and counts more.
+        string variant = parts.Length > 1 ? parts[1].ToUpperInvariant() : "";
         string code = parts[0].ToLowerInvariant();
         return code switch
         {
-            "zh" when region is "TW" or "HK" or "HANT" => SystemLanguage.ChineseTraditional,
-            "zh" when region is "CN" or "SG" or "HANS" => SystemLanguage.ChineseSimplified,
+            "zh" when variant is "TW" or "HK" or "MO" or "HANT" => SystemLanguage.ChineseTraditional,
+            "zh" when variant is "CN" or "SG" or "HANS" => SystemLanguage.ChineseSimplified,
             "c" or "posix" or "" => SystemLanguage.English,
             "he" => SystemLanguage.Hebrew,
             "id" => SystemLanguage.Indonesian,
