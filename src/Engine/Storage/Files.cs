@@ -11,6 +11,9 @@ public static class Files
     private const int WouldBlock = 11,
         SharingViolation = unchecked((int)0x80070020);
 
+    private const int Tries = 10,
+        MillisecondsBetweenTries = 100;
+
     private static FileStream? _lock;
 
     /// <summary>The player's data folder.</summary>
@@ -37,7 +40,9 @@ public static class Files
         Release();
         try
         {
-            _lock = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            Insist(() =>
+                _lock = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None)
+            );
         }
         catch (IOException e) when (e.HResult is WouldBlock or SharingViolation)
         {
@@ -82,6 +87,30 @@ public static class Files
     {
         _lock?.Dispose();
         _lock = null;
+    }
+
+    /// <summary>
+    /// Repeats an operation for up to a second if it fails. Another program, such as a virus scanner, may be reading the
+    /// file, which Windows then lets nobody replace.
+    /// </summary>
+    public static void Insist(Action work)
+    {
+        for (int left = Tries; ; left--)
+        {
+            try
+            {
+                work();
+                return;
+            }
+            catch (Exception e)
+                when (left > 0
+                    && e is IOException or UnauthorizedAccessException
+                    && e is not (FileNotFoundException or DirectoryNotFoundException)
+                )
+            {
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
+        }
     }
 
     private static string DefaultData()

@@ -36,7 +36,14 @@ public static class Prefs
     /// </summary>
     private const long Pause = 1000;
 
-    private const int LastTries = 10;
+    /// <summary>
+    /// Milliseconds between two tries to replace the file, which Windows refuses while another program, such as a virus
+    /// scanner, is reading it.
+    /// </summary>
+    private const long ShortPause = 100;
+
+    /// <summary>Milliseconds without success until the player is warned.</summary>
+    private const long Patience = 3000;
 
     private static readonly JsonSerializerOptions Pretty = new() { WriteIndented = true };
 
@@ -46,20 +53,26 @@ public static class Prefs
     private static Dictionary<string, JsonValue> _values = [];
     private static bool _isChanged;
     private static bool _isSaveWanted;
+
+    /// <summary>The new file is complete, but hasn't replaced the old one yet.</summary>
+    private static bool _isReady;
     private static bool _keepsBackups;
-    private static bool _hasFailed;
     private static long _nextWrite;
+
+    /// <summary>When the player is to be warned; infinite unless the last try has failed.</summary>
+    private static long _warning;
 
     private static string Place => Path.Combine(Files.Data, "keys.json");
     private static string Backup => Place + ".backup";
+    private static string Next => Place + ".new";
 
     public static State Loaded { get; private set; }
 
     /// <summary>Writing is disabled, see <see cref="AppOptions.IsTrial"/>.</summary>
     public static bool IsTrial { get; private set; }
 
-    /// <summary>False after a failed write, until one succeeds.</summary>
-    public static bool CanSave => IsTrial || Loaded != State.Locked && !_hasFailed;
+    /// <summary>False if writing has failed for a while, until it succeeds.</summary>
+    public static bool CanSave => IsTrial || Loaded != State.Locked && Environment.TickCount64 < _warning;
 
     public static bool Has(string key) => _values.ContainsKey(key);
 
@@ -133,14 +146,22 @@ public static class Prefs
     {
         _values = [];
         IsTrial = isTrial;
-        _isChanged = _isSaveWanted = _keepsBackups = _hasFailed = false;
+        _isChanged = _isSaveWanted = _isReady = _keepsBackups = false;
         _nextWrite = 0;
+        _warning = long.MaxValue;
         Loaded = State.Sound;
         if (!File.Exists(Place) && !File.Exists(Backup))
             return;
+        // The last game has ended before the new file had replaced the old one. Windows does that in two steps, and between
+        // them there is no old one.
+        if (TryRead(Next, out _values))
+        {
+            _isReady = true;
+            return;
+        }
         try
         {
-            _values = Read(Place);
+            Files.Insist(() => _values = Read(Place));
         }
         catch (Exception e) when (IsDamage(e))
         {
@@ -167,17 +188,27 @@ public static class Prefs
     /// <param name="isLast">The game is quitting, so the write can't be delayed.</param>
     internal static void WriteIfDue(bool isLast)
     {
-        if (!_isSaveWanted || !isLast && Environment.TickCount64 < _nextWrite)
+        if (IsTrial || Loaded == State.Locked || !_isSaveWanted && !_isReady)
             return;
-        _isSaveWanted = false;
-        if (!_isChanged || IsTrial || Loaded == State.Locked)
+        if (!isLast && Environment.TickCount64 < _nextWrite)
             return;
-        Write();
-        // Windows can't replace a file while another program reads it, for example a virus scanner.
-        for (int tries = 0; isLast && _hasFailed && tries < LastTries; tries++)
+        try
         {
-            Thread.Sleep(100);
-            Write();
+            if (isLast)
+                Files.Insist(static () => Write(isLast: true));
+            else
+                Write(isLast: false);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            long now = Environment.TickCount64;
+            if (_warning == long.MaxValue)
+            {
+                Log.Warning($"{Place} can't be written: {e.Message}");
+                _warning = now + Patience;
+            }
+            // A full disk may have room later.
+            _nextWrite = now + (_isReady ? ShortPause : Pause);
         }
     }
 
@@ -185,33 +216,39 @@ public static class Prefs
     /// Writes a temporary file, flushes it to the disk and then replaces the old one, so that a crash or a power cut
     /// leaves one of them intact.
     /// </summary>
-    private static void Write()
+    private static void Write(bool isLast)
     {
-        string beside = Place + ".new";
-        try
+        // A new file that another program is reading isn't written again, because that program would start again, too.
+        if (_isSaveWanted && (isLast || !_isReady))
         {
-            JsonObject whole = new();
-            foreach ((string key, JsonValue value) in _values.OrderBy(v => v.Key, StringComparer.Ordinal))
-                whole[key] = value.DeepClone();
-            using (FileStream file = File.Create(beside))
-            {
-                file.Write(Strict.GetBytes(whole.ToJsonString(Pretty)));
-                file.Flush(flushToDisk: true);
-            }
-            if (_keepsBackups && File.Exists(Place))
-                File.Replace(beside, Place, Backup);
-            else
-                File.Move(beside, Place, true);
-            _isChanged = _hasFailed = false;
+            if (_isChanged)
+                WriteNext();
+            _isSaveWanted = false;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            if (!_hasFailed)
-                Log.Warning($"{Place} can't be written: {e.Message}");
-            // Tries again after the pause: the disk may have room by then.
-            _hasFailed = _isSaveWanted = true;
-        }
+        if (!_isReady)
+            return;
+        if (_keepsBackups && File.Exists(Place))
+            File.Replace(Next, Place, Backup);
+        else
+            File.Move(Next, Place, true);
+        _isReady = false;
         _nextWrite = Environment.TickCount64 + Pause;
+        _warning = long.MaxValue;
+    }
+
+    private static void WriteNext()
+    {
+        JsonObject whole = new();
+        foreach ((string key, JsonValue value) in _values.OrderBy(v => v.Key, StringComparer.Ordinal))
+            whole[key] = value.DeepClone();
+        _isReady = false;
+        using (FileStream file = File.Create(Next))
+        {
+            file.Write(Strict.GetBytes(whole.ToJsonString(Pretty)));
+            file.Flush(flushToDisk: true);
+        }
+        _isChanged = false;
+        _isReady = true;
     }
 
     private static bool IsDamage(Exception e) =>

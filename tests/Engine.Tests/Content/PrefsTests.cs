@@ -26,6 +26,18 @@ public class PrefsTests : AppTest
         }
     }
 
+    private static void RunUntil(Func<bool> condition) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    App.Frame(0);
+                    return condition();
+                },
+                10_000
+            )
+        );
+
     [Fact]
     public void Keys_outlive_the_game_and_keep_their_kind()
     {
@@ -93,6 +105,42 @@ public class PrefsTests : AppTest
     }
 
     [Fact]
+    public async Task The_start_waits_until_another_program_has_closed_the_files()
+    {
+        PlayTwice();
+        Files.Release();
+        using FileStream scanned = Open("keys.json"),
+            locked = Open("lock");
+        Task closing = Task.Delay(200)
+            .ContinueWith(_ =>
+            {
+                scanned.Dispose();
+                locked.Dispose();
+            });
+        App.Start(_options);
+        await closing;
+        Assert.Equal((Prefs.State.Sound, 2), (Prefs.Loaded, Prefs.GetInt("level")));
+
+        FileStream Open(string name) =>
+            new(Path.Combine(Data, name), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_file_that_has_not_replaced_the_old_one_is_used(bool isOldGone)
+    {
+        PlayTwice();
+        File.Move(_file, _file + ".new");
+        if (!isOldGone)
+            File.Copy(_file + ".backup", _file);
+        App.Start(_options);
+        Assert.Equal((Prefs.State.Sound, 2), (Prefs.Loaded, Prefs.GetInt("level")));
+        App.Frame(0);
+        Assert.Contains("\"level\": 2", File.ReadAllText(_file));
+    }
+
+    [Fact]
     [Trait("Needs", "Linux")]
     public void A_full_disk_is_noticed_and_the_save_is_repeated_until_there_is_room()
     {
@@ -100,22 +148,31 @@ public class PrefsTests : AppTest
         File.CreateSymbolicLink(_file + ".new", "/dev/full");
         Prefs.Set("level", 3);
         Prefs.Save();
-        App.Frame(0);
-        Assert.False(Prefs.CanSave);
+        RunUntil(() => !Prefs.CanSave);
         Assert.Contains("\"level\": 2", File.ReadAllText(_file));
 
         File.Delete(_file + ".new");
-        Assert.True(
-            SpinWait.SpinUntil(
-                () =>
-                {
-                    App.Frame(0);
-                    return Prefs.CanSave;
-                },
-                10_000
-            )
-        );
+        RunUntil(() => Prefs.CanSave);
         Assert.Contains("\"level\": 3", File.ReadAllText(_file));
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_replaced_for_a_moment_worries_nobody()
+    {
+        PlayTwice();
+        Prefs.KeepBackups();
+        File.Delete(_file + ".backup");
+        DirectoryInfo obstacle = Directory.CreateDirectory(_file + ".backup");
+        for (int level = 3; level <= 4; level++)
+        {
+            Prefs.Set("level", level);
+            Prefs.Save();
+            App.Frame(0);
+            Assert.True(Prefs.CanSave);
+            Assert.Contains("\"level\": 2", File.ReadAllText(_file));
+        }
+        obstacle.Delete();
+        RunUntil(() => File.ReadAllText(_file).Contains("\"level\": 4"));
     }
 
     [Fact]

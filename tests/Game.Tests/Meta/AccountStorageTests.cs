@@ -49,7 +49,8 @@ public class AccountStorageTests : GameTest
     }
 
     /// <summary>The warning that the lobby shows after the next start and the first change.</summary>
-    private string GetWarning()
+    /// <param name="isLate">It comes only after some seconds, because the reason may pass by itself.</param>
+    private string GetWarning(bool isLate)
     {
         Restart();
         // The player leaves when asked for consent.
@@ -62,6 +63,15 @@ public class AccountStorageTests : GameTest
         Scenes.Load("Lobby");
         Change(record => record.rating++);
         Run(0.5f);
+        if (isLate)
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    Run(0.03f);
+                    return DialogMessageScreen.IsShown;
+                },
+                10_000
+            );
         return DialogMessageScreen.IsShown
             ? GameUI
                 .GetScreen(UIScreens.DialogMessageScreen)!
@@ -134,7 +144,7 @@ public class AccountStorageTests : GameTest
                 Directory.CreateDirectory(KeysFile + ".new");
                 break;
         }
-        string warning = GetWarning();
+        string warning = GetWarning(isLate: damage == "full disk");
         Assert.True(warning == expectedWarning || expectedWarning != "" && warning.Contains(expectedWarning));
         Assert.Equal(expectedMoney, Account.SoftCurrency);
         Assert.Equal(expectedMoney == 500 ? 0 : expectedMoney / 100, Account.LeagueStarPoints);

@@ -63,9 +63,12 @@ internal sealed class AssetBundleDownloadOperation : AssetBundleOpenOperation
             if (zip.Entries.Sum(entry => entry.Length) > MostBytesUnpacked)
                 throw new InvalidDataException("the archive is too large");
             zip.ExtractToDirectory(part);
-            if (Directory.Exists(folder))
-                Directory.Delete(folder, true);
-            Directory.Move(part, folder);
+            Files.Insist(() =>
+            {
+                if (Directory.Exists(folder))
+                    Directory.Delete(folder, true);
+                Directory.Move(part, folder);
+            });
         }
         finally
         {
