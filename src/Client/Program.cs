@@ -31,6 +31,7 @@ if (SystemLibraries.FindMissing(options.IsFast) is { } missing)
     Notice.Show(missing);
     return 2;
 }
+ManualResetEventSlim hasEnded = new();
 return options.IsFast ? FastMatch.Run(options, args) : Play();
 
 int Play()
@@ -114,6 +115,9 @@ void QuitOn(PosixSignalContext signal)
 {
     signal.Cancel = !App.IsQuitting;
     App.Quit();
+    // When the console is closed, Windows ends the process as soon as this returns, or after five seconds.
+    if (signal.Cancel)
+        hasEnded.Wait(TimeSpan.FromSeconds(5));
 }
 
 void RunFrames(Window window)
@@ -138,6 +142,7 @@ void RunFrames(Window window)
         frames++;
         drawing += window.DrawTime;
     }
+    hasEnded.Set();
     if (options.Shot != null)
         Log.Info(
             $"{frames} frames, {frames / clock.Elapsed.TotalSeconds:F0} per second, {drawing / frames:F1} ms each, "

@@ -147,8 +147,15 @@ public static class App
     /// <summary>Ends the game after an unhandled exception: saves, and writes a crash report.</summary>
     public static void Fail(Exception e)
     {
-        IsQuitting = true;
+        // First, because the message about the crash may wait for the player.
+        QuitAtOnce();
         CrashReport.Write(e);
+    }
+
+    /// <summary>Quits and saves, without waiting for the end of the frame. There must be no further frame.</summary>
+    public static void QuitAtOnce()
+    {
+        IsQuitting = true;
         Guard(Finish);
     }
 
