@@ -9,6 +9,7 @@ internal sealed unsafe class WindowsSystem : DesktopSystem
     private const int WindowProcedure = -4;
     private const uint MoveMessage = 3,
         SizeMessage = 5,
+        EndSessionMessage = 0x16,
         CommandMessage = 0x112,
         LeftPress = 0x201,
         MiddleRelease = 0x208,
@@ -121,6 +122,11 @@ internal sealed unsafe class WindowsSystem : DesktopSystem
             // The active window may refuse it.
             case CommandMessage when (detail & 0xFFF0) == ScreenSaverCommand && App.Device.KeepsScreenOn:
                 return 0;
+            // Windows is shutting down, and ends the process when this returns.
+            case EndSessionMessage when detail != 0:
+                App.QuitAtOnce();
+                Environment.Exit(0);
+                break;
             case MoveMessage or SizeMessage:
                 Current.HasPlaceChanged = true;
                 break;
