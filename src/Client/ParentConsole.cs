@@ -9,19 +9,34 @@ namespace Client;
 internal static partial class ParentConsole
 {
     private const int Parent = -1,
-        Output = -11;
+        Output = -11,
+        Errors = -12;
     private const int File = 1,
         Pipe = 3;
 
     public static void Connect()
     {
-        // An output that goes elsewhere would be replaced by the console.
-        if (OperatingSystem.IsWindows() && GetFileType(GetStdHandle(Output)) is not (File or Pipe))
-            AttachConsole(Parent);
+        if (!OperatingSystem.IsWindows())
+            return;
+        nint output = GetStdHandle(Output);
+        nint errors = GetStdHandle(Errors);
+        AttachConsole(Parent);
+        Keep(Output, output);
+        Keep(Errors, errors);
+    }
+
+    /// <summary>The console also replaces what the caller has sent elsewhere.</summary>
+    private static void Keep(int which, nint former)
+    {
+        if (GetFileType(former) is File or Pipe)
+            SetStdHandle(which, former);
     }
 
     [LibraryImport("kernel32")]
     private static partial nint GetStdHandle(int which);
+
+    [LibraryImport("kernel32")]
+    private static partial int SetStdHandle(int which, nint file);
 
     [LibraryImport("kernel32")]
     private static partial int GetFileType(nint file);

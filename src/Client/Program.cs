@@ -14,13 +14,12 @@ try
 }
 catch (FormatException e)
 {
-    Console.Error.WriteLine(e.Message);
-    Console.Error.WriteLine(Options.Help);
+    Notice.Show($"{e.Message}\n{Options.Help}");
     return 2;
 }
 if (options.WantsHelp)
 {
-    Console.WriteLine(Options.Help);
+    Notice.Show(Options.Help, isError: false);
     return 0;
 }
 

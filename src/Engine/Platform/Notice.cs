@@ -9,11 +9,12 @@ public static partial class Notice
         OnTop = 0x40000;
 
     /// <summary>Prints a text, or shows it in a dialog if Windows has started the game without an output.</summary>
-    public static void Show(string text)
+    public static void Show(string text, bool isError = true)
     {
-        Console.Error.WriteLine(text);
-        if (OperatingSystem.IsWindows() && Console.OpenStandardError() == Stream.Null)
-            MessageBox(0, text, "Skirmaro", ErrorIcon | OnTop);
+        (isError ? Console.Error : Console.Out).WriteLine(text);
+        Stream output = isError ? Console.OpenStandardError() : Console.OpenStandardOutput();
+        if (OperatingSystem.IsWindows() && output == Stream.Null)
+            MessageBox(0, text, "Skirmaro", OnTop | (isError ? ErrorIcon : 0));
     }
 
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
