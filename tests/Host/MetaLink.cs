@@ -1,11 +1,10 @@
-using System.Net;
 using System.Net.WebSockets;
 using Game.Meta;
 
 namespace Host;
 
 /// <summary>A client's connection to the meta server.</summary>
-public sealed class MetaLink(HttpListenerContext context, WebSocket socket)
+public sealed class MetaLink(WebSocket socket)
 {
     /// <summary>The size of a message's type and id.</summary>
     private const int HeadLength = 5;
@@ -74,9 +73,5 @@ public sealed class MetaLink(HttpListenerContext context, WebSocket socket)
     public void Close(int code) => socket.CloseOutputAsync((WebSocketCloseStatus)code, "bye", default).Wait();
 
     /// <summary>Closes the connection without a closing handshake, as when the network fails.</summary>
-    public void Cut()
-    {
-        socket.Abort();
-        context.Response.Abort();
-    }
+    public void Cut() => socket.Abort();
 }

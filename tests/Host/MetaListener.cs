@@ -1,5 +1,8 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Net.WebSockets;
+using System.Security.Cryptography;
+using System.Text;
 using Game.Meta;
 
 namespace Host;
@@ -8,21 +11,24 @@ namespace Host;
 public abstract class MetaListener : IDisposable
 {
     private const string Path = "/2020101900";
+    private const string KeyHeader = "Sec-WebSocket-Key:";
 
-    private readonly HttpListener _listener = new();
-    private readonly int _port;
+    /// <summary>Shows clients that the server knows the protocol.</summary>
+    private const string KeyEnd = "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
+
+    // On Windows an HttpListener would need an administrator.
+    private readonly TcpListener _listener;
     private volatile MetaLink? _last;
 
     /// <param name="port">0 for any free port.</param>
     protected MetaListener(int port = 0)
     {
-        _port = port == 0 ? Utils.NetworkUtils.GetFreePort() : port;
-        _listener.Prefixes.Add($"http://127.0.0.1:{_port}/");
+        _listener = new(IPAddress.Loopback, port);
         _listener.Start();
         _ = Run();
     }
 
-    public string Address => $"ws://127.0.0.1:{_port}";
+    public string Address => $"ws://{_listener.LocalEndpoint}";
 
     /// <summary>Refuses new connections and keeps existing ones.</summary>
     public bool IsAway { get; set; }
@@ -38,41 +44,44 @@ public abstract class MetaListener : IDisposable
         try
         {
             while (true)
-            {
-                HttpListenerContext context = await _listener.GetContextAsync();
-                if (IsAway || context.Request.RawUrl != Path)
-                    Refuse(context, IsAway ? 503 : 404);
-                else
-                    await Accept(context);
-            }
+                await Accept((await _listener.AcceptTcpClientAsync()).GetStream());
         }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
     }
 
-    private async Task Accept(HttpListenerContext context)
+    private async Task Accept(NetworkStream client)
     {
         try
         {
-            MetaLink link = new(context, (await context.AcceptWebSocketAsync(null)).WebSocket);
+            using StreamReader request = new(client, leaveOpen: true);
+            string? first = await request.ReadLineAsync();
+            string? key = null;
+            while (await request.ReadLineAsync() is { Length: > 0 } line)
+                if (line.StartsWith(KeyHeader, StringComparison.OrdinalIgnoreCase))
+                    key = line[KeyHeader.Length..].Trim();
+            string response =
+                IsAway ? "503 Service Unavailable"
+                : first != $"GET {Path} HTTP/1.1" ? "404 Not Found"
+                : key == null ? "400 Bad Request"
+                : "101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Accept: "
+                    + Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + KeyEnd)));
+            await client.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {response}\r\n\r\n"));
+            if (!response.StartsWith("101"))
+            {
+                client.Close();
+                return;
+            }
+            MetaLink link = new(WebSocket.CreateFromStream(client, new() { IsServer = true }));
             _last = link;
             _ = link.Listen((type, id, body) => OnAsked(link, type, id, body));
         }
-        // An ordinary web request, or a client that is gone already.
-        catch (Exception e) when (e is WebSocketException or IOException)
-        {
-            Refuse(context, 400);
-        }
-    }
-
-    private static void Refuse(HttpListenerContext context, int status)
-    {
-        context.Response.StatusCode = status;
-        context.Response.Close();
+        // A client that is gone already.
+        catch (IOException) { }
     }
 
     public virtual void Dispose()
     {
-        _listener.Close();
+        _listener.Dispose();
         GC.SuppressFinalize(this);
     }
 }

@@ -56,7 +56,7 @@ public class QueueTests : GameTest
     [Fact]
     public async Task A_cloud_queue_gets_the_body_and_a_signature_but_never_the_key()
     {
-        string address = $"http://127.0.0.1:{NetworkUtils.GetFreePort()}";
+        string address = $"http://localhost:{NetworkUtils.GetFreePort()}";
         using HttpListener cloud = new() { Prefixes = { address + "/" } };
         cloud.Start();
         AwsConfig.CredentialSet set = new("id", "very secret", address + "/7/{0}_{1}", "north");

@@ -17,7 +17,7 @@ public sealed class ServicesTests : GameTest
 
         public EventServer()
         {
-            Endpoint = new() { address = $"http://127.0.0.1:{NetworkUtils.GetFreePort()}/", key = "k3y" };
+            Endpoint = new() { address = $"http://localhost:{NetworkUtils.GetFreePort()}/", key = "k3y" };
             _server.Prefixes.Add(Endpoint.address);
             _server.Start();
         }

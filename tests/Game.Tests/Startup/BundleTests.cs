@@ -98,7 +98,7 @@ public class BundleTests : GameTest
         Assert.Null(Load("open"));
         ExpectError("bundles are only downloaded over https");
 
-        server = $"http://127.0.0.1:{NetworkUtils.GetFreePort()}/";
+        server = $"http://localhost:{NetworkUtils.GetFreePort()}/";
         using HttpListener web = new() { Prefixes = { server } };
         web.Start();
         Thread serving = new(() =>
