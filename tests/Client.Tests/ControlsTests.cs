@@ -12,6 +12,7 @@ namespace Client.Tests;
 /// A match in a real window, controlled by key and mouse events of a virtual X screen. The test sets up the scene and
 /// steps the frames, so that the result doesn't depend on the machine's speed.
 /// </summary>
+[Trait("Needs", "Linux")]
 public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
 {
     private const float FrameTime = 0.03f;

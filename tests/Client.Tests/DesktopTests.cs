@@ -9,6 +9,7 @@ using Game;
 namespace Client.Tests;
 
 /// <summary>The window among others: keyboard layouts, other programs that take the keyboard, and the next start.</summary>
+[Trait("Needs", "Linux")]
 public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
 {
     private const int AlreadyGrabbed = 1;

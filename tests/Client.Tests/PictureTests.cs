@@ -7,6 +7,7 @@ using SkiaSharp;
 namespace Client.Tests;
 
 /// <summary>Rendered frames of scenes that the test builds, with an open sound device.</summary>
+[Trait("Needs", "Linux")]
 public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
 {
     private readonly Window _window;

@@ -57,6 +57,6 @@ public class SamenessTests : AppTest
             RedirectStandardOutput = true,
         };
         using Process game = Process.Start(start)!;
-        return await game.StandardOutput.ReadToEndAsync();
+        return (await game.StandardOutput.ReadToEndAsync()).ReplaceLineEndings("\n");
     }
 }

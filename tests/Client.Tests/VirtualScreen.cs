@@ -2,8 +2,6 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
-[assembly: AssemblyTrait("Needs", "Linux")]
-
 namespace Client.Tests;
 
 /// <summary>An Xvfb screen for the tests, isolated from the developer's keys and mouse.</summary>

@@ -4,6 +4,7 @@ using SkiaSharp;
 namespace Client.Tests;
 
 /// <summary>The real program in a real window, checked by its screenshots.</summary>
+[Trait("Needs", "Linux")]
 public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScreen>
 {
     /// <summary>One of Mesa's software drivers.</summary>
