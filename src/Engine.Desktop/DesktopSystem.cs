@@ -25,13 +25,13 @@ internal class DesktopSystem
     /// <summary>
     /// The magnification that the player has chosen for the screen, 1.5 for 150 %, if programs have to apply it themselves.
     /// </summary>
-    public virtual float Magnification => 1;
+    public virtual float DisplayScale => 1;
 
     /// <summary>
     /// The part of the screen that the inside of a new window can fill. On Windows the title bar and the task bar are left
     /// out; window managers elsewhere see to them.
     /// </summary>
-    public virtual Rect Room
+    public virtual Rect WorkArea
     {
         get
         {
@@ -44,7 +44,7 @@ internal class DesktopSystem
     public virtual bool IsFullScreen => IsWindowState(ConfigFlags.BorderlessWindowMode);
 
     /// <summary>To be called after the window was opened.</summary>
-    public virtual void Connect(string title) => MouseButtons.Reset(isTold: false);
+    public virtual void Connect(string title) => MouseButtons.Reset(usesEvents: false);
 
     /// <summary>Waits until the system has carried out all changes of the window.</summary>
     public virtual void Sync() { }

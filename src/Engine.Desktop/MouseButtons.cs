@@ -32,22 +32,22 @@ internal static unsafe class MouseButtons
     /// <summary>The buttons that are pressed after all events so far.</summary>
     private static int _received;
     private static Vector2 _wheel;
-    private static bool _isTold;
+    private static bool _usesEvents;
 
-    /// <param name="isTold">Whether the system's events are noted. Otherwise only the window library's state is used.</param>
-    public static void Reset(bool isTold)
+    /// <param name="usesEvents">Whether the system's events are noted, instead of asking the window library.</param>
+    public static void Reset(bool usesEvents)
     {
         foreach (Queue<Vector2> positions in Waiting)
             positions.Clear();
         _reported = _received = 0;
         _wheel = default;
-        _isTold = isTold;
+        _usesEvents = usesEvents;
     }
 
     /// <summary>To be called after <see cref="X11.Connect"/>.</summary>
     public static void Listen()
     {
-        Reset(isTold: X11.Display != 0);
+        Reset(usesEvents: X11.Display != 0);
         if (X11.Display == 0)
             return;
         _translate = X11.XESetWireToEvent(X11.Display, PressEvent, &OnButton);
@@ -82,7 +82,7 @@ internal static unsafe class MouseButtons
     /// <summary>All steps of the wheel since the last call, y up.</summary>
     public static Vector2 ReadWheel()
     {
-        Vector2 steps = _isTold ? _wheel : Raylib.GetMouseWheelMoveV();
+        Vector2 steps = _usesEvents ? _wheel : Raylib.GetMouseWheelMoveV();
         _wheel = default;
         return steps;
     }

@@ -35,11 +35,11 @@ internal sealed class WindowMemory
         Vector2 size = new(Prefs.GetInt(WidthKey), Prefs.GetInt(HeightKey));
         State state = (State)Prefs.GetInt(StateKey);
         if (Prefs.IsTrial || size.X < Window.LeastWidth || size.Y < Window.LeastHeight)
-            size = Quality.Resolution * system.Magnification;
+            size = Quality.Resolution * system.DisplayScale;
         if (Prefs.IsTrial)
             state = State.Normal;
         // The screen may be smaller than last time.
-        Rect room = system.Room;
+        Rect room = system.WorkArea;
         size = Vector2.Min(size, room.Size);
         Quality.Resolution = size;
         Vector2 corner = room.Center - size / 2;

@@ -29,9 +29,9 @@ internal sealed unsafe class WindowsSystem : DesktopSystem
     private static nint _procedure;
     private bool _hasInputMethod;
 
-    public override float Magnification => Raylib.GetWindowScaleDPI().X;
+    public override float DisplayScale => Raylib.GetWindowScaleDPI().X;
 
-    public override Rect Room
+    public override Rect WorkArea
     {
         get
         {
@@ -42,8 +42,8 @@ internal sealed unsafe class WindowsSystem : DesktopSystem
                 GetMonitorInfoW(MonitorFromWindow(window, Nearest), &monitor) == 0
                 || GetWindowInfo(window, &info) == 0
             )
-                return base.Room;
-            Area free = monitor.WithoutPanels,
+                return base.WorkArea;
+            Area free = monitor.WorkArea,
                 outer = info.Window,
                 inner = info.Inside;
             int left = free.Left + inner.Left - outer.Left,
@@ -56,7 +56,7 @@ internal sealed unsafe class WindowsSystem : DesktopSystem
 
     public override void Connect(string title)
     {
-        MouseButtons.Reset(isTold: true);
+        MouseButtons.Reset(usesEvents: true);
         _hasInputMethod = true;
         _procedure = SetWindowLongPtrW(
             (nint)Raylib.GetWindowHandle(),
@@ -146,7 +146,7 @@ internal sealed unsafe class WindowsSystem : DesktopSystem
     {
         public int Length;
         public Area Whole;
-        public Area WithoutPanels;
+        public Area WorkArea;
         public uint Flags;
     }
 

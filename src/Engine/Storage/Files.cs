@@ -40,7 +40,7 @@ public static class Files
         Release();
         try
         {
-            Insist(() =>
+            Retry(() =>
                 _lock = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None)
             );
         }
@@ -93,7 +93,7 @@ public static class Files
     /// Repeats an operation for up to a second if it fails. Another program, such as a virus scanner, may be reading the
     /// file, which Windows then lets nobody replace.
     /// </summary>
-    public static void Insist(Action work)
+    public static void Retry(Action work)
     {
         for (int left = Tries; ; left--)
         {

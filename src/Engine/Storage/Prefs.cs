@@ -161,7 +161,7 @@ public static class Prefs
         }
         try
         {
-            Files.Insist(() => _values = Read(Place));
+            Files.Retry(() => _values = Read(Place));
         }
         catch (Exception e) when (IsDamage(e))
         {
@@ -195,7 +195,7 @@ public static class Prefs
         try
         {
             if (isLast)
-                Files.Insist(static () => Write(isLast: true));
+                Files.Retry(static () => Write(isLast: true));
             else
                 Write(isLast: false);
         }

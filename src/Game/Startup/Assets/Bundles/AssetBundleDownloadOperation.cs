@@ -63,7 +63,7 @@ internal sealed class AssetBundleDownloadOperation : AssetBundleOpenOperation
             if (zip.Entries.Sum(entry => entry.Length) > MostBytesUnpacked)
                 throw new InvalidDataException("the archive is too large");
             zip.ExtractToDirectory(part);
-            Files.Insist(() =>
+            Files.Retry(() =>
             {
                 if (Directory.Exists(folder))
                     Directory.Delete(folder, true);
