@@ -27,6 +27,9 @@ internal sealed class WindowMemory
     /// <summary>The size of the window behind the full screen in which it appeared, until it is first seen.</summary>
     private Vector2 _unseen;
 
+    /// <summary>On a busy machine the window keeps this size for a while after full screen was switched off.</summary>
+    private Vector2 _full;
+
     /// <summary>To be called before the window is visible.</summary>
     /// <returns>Whether the window was maximised.</returns>
     public bool Restore()
@@ -56,6 +59,8 @@ internal sealed class WindowMemory
             Quality.IsFullScreen ? State.FullScreen
             : IsWindowMaximized() ? State.Maximized
             : State.Normal;
+        if (state == State.FullScreen)
+            _full = size;
         if (_last != (size, state))
             (_last, _changedAt) = ((size, state), Environment.TickCount64);
         if (_stored == _last || Environment.TickCount64 < _changedAt + Settling || Prefs.IsTrial)
@@ -63,9 +68,7 @@ internal sealed class WindowMemory
         _stored = _last;
         // Written together with the progress, at the latest when the game quits.
         Prefs.Set(StateKey, (int)state);
-        int monitor = GetCurrentMonitor();
-        // On a busy machine the window still fills the screen for a while after full screen was switched off.
-        if (state != State.Normal || size == new Vector2(GetMonitorWidth(monitor), GetMonitorHeight(monitor)))
+        if (state != State.Normal || size == _full)
             return;
         Vector2 wanted = _unseen;
         _unseen = default;

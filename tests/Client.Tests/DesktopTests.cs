@@ -270,10 +270,12 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         Settle(VirtualScreen.Size);
         WindowMemory memory = new();
         memory.Restore();
-        Note(VirtualScreen.Size);
+        // XWayland reports some screens a few pixels narrower than a window that fills them.
+        Vector2 full = VirtualScreen.Size + new Vector2(4, 0);
+        Note(full);
         Quality.IsFullScreen = false;
         // On a busy machine it fills the screen for a while.
-        Note(VirtualScreen.Size);
+        Note(full);
         Settle(size);
         // GNOME has taken the height of the title bar from it.
         Vector2 lower = size - new Vector2(0, 37);
