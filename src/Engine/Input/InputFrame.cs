@@ -15,6 +15,12 @@ public sealed class InputFrame
     private readonly List<KeyEvent> _events = [];
 
     /// <summary>
+    /// The modifiers for the next event. One that was pressed since the last frame counts even if it was released again,
+    /// because some programs paste a text by a Ctrl+V that takes no time, as the clipboard history of Windows does.
+    /// </summary>
+    private KeyModifiers _modifiers;
+
+    /// <summary>
     /// The mouse has the id 0, touches start at 1. Positions are in window pixels from the lower left.
     /// </summary>
     public List<PointerSample> Pointers { get; } = [];
@@ -42,6 +48,7 @@ public sealed class InputFrame
         Pointers.Clear();
         _events.Clear();
         Array.Clear(_held);
+        _modifiers = KeyModifiers.None;
         Movement = Wheel = Vector2.Zero;
         HasLostFocus = LacksFocus = false;
     }
@@ -52,13 +59,17 @@ public sealed class InputFrame
     {
         if ((uint)key < (uint)_held.Length)
             _held[(int)key] = true;
+        _modifiers |= ToModifier(key);
     }
 
     /// <summary>
     /// A key was pressed or repeats. Held keys must be added first, because they include the modifiers.
     /// </summary>
-    public void Press(Key key, bool isRepeat = false) =>
-        _events.Add(new KeyEvent(key, '\0', Modifiers, isRepeat));
+    public void Press(Key key, bool isRepeat = false)
+    {
+        _modifiers |= ToModifier(key);
+        _events.Add(new KeyEvent(key, '\0', _modifiers, isRepeat));
+    }
 
     /// <summary>
     /// A character was typed. Window systems report keys and characters in two queues; the character is assigned to
@@ -69,12 +80,11 @@ public sealed class InputFrame
     {
         if (codePoint is <= 0 or > 0x10FFFF or (>= 0xD800 and < 0xE000))
             return;
-        KeyModifiers modifiers = Modifiers;
         if (codePoint >= 0x10000)
         {
             string pair = char.ConvertFromUtf32(codePoint);
-            _events.Add(new KeyEvent(Key.None, pair[0], modifiers));
-            _events.Add(new KeyEvent(Key.None, pair[1], modifiers));
+            _events.Add(new KeyEvent(Key.None, pair[0], _modifiers));
+            _events.Add(new KeyEvent(Key.None, pair[1], _modifiers));
             return;
         }
         for (int i = 0; i < _events.Count; i++)
@@ -84,12 +94,16 @@ public sealed class InputFrame
             _events[i] = _events[i] with { Character = (char)codePoint };
             return;
         }
-        _events.Add(new KeyEvent(Key.None, (char)codePoint, modifiers));
+        _events.Add(new KeyEvent(Key.None, (char)codePoint, _modifiers));
     }
 
-    private KeyModifiers Modifiers =>
-        (IsHeld(Key.LeftShift) || IsHeld(Key.RightShift) ? KeyModifiers.Shift : 0)
-        | (IsHeld(Key.LeftControl) || IsHeld(Key.RightControl) ? KeyModifiers.Control : 0)
-        | (IsHeld(Key.LeftAlt) || IsHeld(Key.RightAlt) ? KeyModifiers.Alt : 0)
-        | (IsHeld(Key.LeftCommand) || IsHeld(Key.RightCommand) ? KeyModifiers.Command : 0);
+    private static KeyModifiers ToModifier(Key key) =>
+        key switch
+        {
+            Key.LeftShift or Key.RightShift => KeyModifiers.Shift,
+            Key.LeftControl or Key.RightControl => KeyModifiers.Control,
+            Key.LeftAlt or Key.RightAlt => KeyModifiers.Alt,
+            Key.LeftCommand or Key.RightCommand => KeyModifiers.Command,
+            _ => KeyModifiers.None,
+        };
 }

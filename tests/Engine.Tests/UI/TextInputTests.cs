@@ -148,10 +148,20 @@ public class TextInputTests : AppTest
         Type("x\u0378");
         Assert.Equal("one two.xthree", _field.text);
 
+        // Other programs press and release all keys of a shortcut at once.
+        Chord(Key.LeftControl, Key.A);
+        _desktop.Clipboard = "four";
+        _desktop.Press(Key.LeftControl);
+        _desktop.Press(Key.V);
+        _desktop.Release(Key.LeftControl);
+        _desktop.Release(Key.V);
+        App.Frame(0.015f);
+        Assert.Equal("four", _field.text);
+
         _told.Clear();
         _desktop.Press(Key.Return);
         App.Frame(0.015f);
-        Assert.Equal(["end one two.xthree"], _told);
+        Assert.Equal(["end four"], _told);
         Assert.False(_field.isFocused);
         Assert.False(Keys.WentDown(Key.Return));
     }
