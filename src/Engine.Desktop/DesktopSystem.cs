@@ -6,8 +6,8 @@ using static Raylib_cs.Raylib;
 namespace Engine.Desktop;
 
 /// <summary>
-/// What the window library leaves to the systems, or doesn't do well enough on one of them. On a system without a class of
-/// its own the game runs without it.
+/// What the window library leaves to the systems, or doesn't do well enough on one of them. A system without a class of its
+/// own gets only what the window library offers.
 /// </summary>
 internal class DesktopSystem
 {

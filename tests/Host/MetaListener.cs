@@ -16,7 +16,7 @@ public abstract class MetaListener : IDisposable
     /// <summary>Shows clients that the server knows the protocol.</summary>
     private const string KeyEnd = "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
 
-    // On Windows an HttpListener would need an administrator.
+    // On Windows an HttpListener would need an administrator for an IP address.
     private readonly TcpListener _listener;
     private volatile MetaLink? _last;
 

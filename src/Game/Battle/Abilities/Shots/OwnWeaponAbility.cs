@@ -13,7 +13,7 @@ public abstract class OwnWeaponAbility : AbstractAbility
     protected bool _useSecondaryWeapon;
 
     private AbstractWeapon? _weapon;
-    private bool _isChanged;
+    private bool _switchesAfterwards;
     private bool _wasEmpty;
 
     protected virtual float MinRaiseTime => 0;
@@ -56,7 +56,7 @@ public abstract class OwnWeaponAbility : AbstractAbility
         // The last shot is sent with the weapon's state in the next step, and clients show it accordingly.
         yield return Wait.Step;
         Finish(owner);
-        if (_isChanged && owner.weapon.ActiveWeapon == weapon)
+        if (_switchesAfterwards && owner.weapon.ActiveWeapon == weapon)
             owner.weapon.ShouldChangeWeapon = true;
     }
 
@@ -65,7 +65,7 @@ public abstract class OwnWeaponAbility : AbstractAbility
     {
         bool isOther = owner.weapon.ActiveWeapon != weapon;
         // If the owner has just requested a switch himself, it follows after the ability.
-        _isChanged = owner.weapon.NextWeapon != weapon;
+        _switchesAfterwards = owner.weapon.NextWeapon != weapon;
         owner.weapon.ShouldChangeWeapon = false;
         int isChanging = owner.animatorLogic.isChangingWeaponParam.Id;
         for (float left = 3; left > 0 && IsSwitching(); left -= Clock.Delta)
