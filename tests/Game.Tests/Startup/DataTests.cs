@@ -78,7 +78,12 @@ public class DataTests : GameTest
         foreach (EquipItemData row in EquipConfig.Instance.items)
             Tell(row.id, row.name, row.description);
         foreach (LevelData row in LevelsConfig.Instance.levels)
-            Tell(row.id, row.name, row.description, row.ModeName, row.gangGoal1, row.swatGoal1);
+        {
+            Tell(row.id, row.name, row.ModeName, row.gangGoal1, row.swatGoal1);
+            // Without a description of its own, a level shows that of its mode.
+            if (row.description != "")
+                Tell(row.id, row.description);
+        }
         Assert.Equal([], missing);
         Assert.Equal(LevelData.MissionType.Tutorial, LevelsConfig.Instance.GetTutorial()!.missionType);
 

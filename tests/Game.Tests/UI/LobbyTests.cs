@@ -313,6 +313,28 @@ public class LobbyTests : ClickedTest
         Assert.Equal((1, 0), (Find("Own").Children.Count, Find("Others").Children.Count));
     }
 
+    /// <summary>The explanation calls the mode what the choice of battles and the battle itself call it.</summary>
+    [Fact]
+    public void The_page_before_a_match_names_and_explains_the_mode_in_every_language()
+    {
+        MatchInfo match = SampleMatch.MakeInfo();
+        foreach (
+            TextsManager.Language language in SettingsScreenGameSettingsTab.GetLanguages(
+                TextsManager.Language.English
+            )
+        )
+        {
+            TextsManager.SetLanguage(language);
+            foreach (LevelId level in LevelsConfig.Instance.onlineLevels.Select(level => level.id))
+            {
+                match.levelId = level.value;
+                UIManager.Instance.ActivateGameInfoScreen(match, true, false);
+                string mode = TextsManager.GetText(LevelsConfig.Instance.GetLevel(level)!.ModeName);
+                Assert.Matches($"^{mode}\u00A0?: ", Find("MapType").Get<Text>()!.Value);
+            }
+        }
+    }
+
     [Fact]
     public void Keys_press_nothing_under_a_dialog_or_on_a_hidden_screen()
     {
