@@ -12,7 +12,7 @@ public sealed class SkinsScreenHatsTab : SkinsTab
     protected override void FillSkins()
     {
         ClearList();
-        Nothing.sprite = UiKit.Sprite("Close");
+        Nothing.sprite = UiKit.Sprite("Hat");
         AddCard(0, ItemRarity.Common, (card, clicked) => card.SetVanityItemData(Nothing, clicked, true));
         foreach (
             VanityItemData hat in VanityItemsConfig
