@@ -150,15 +150,16 @@ public static class Prefs
         _nextWrite = 0;
         _warning = long.MaxValue;
         Loaded = State.Sound;
-        if (!File.Exists(Place) && !File.Exists(Backup))
-            return;
         // The last game has ended before the new file had replaced the old one. Windows does that in two steps, and between
-        // them there is no old one.
+        // them there is no old one. The new file is written again, because the disk may have failed to store it: until
+        // the system restarts, it can still be read from memory.
         if (TryRead(Next, out _values))
         {
-            _isReady = true;
+            _isChanged = _isSaveWanted = true;
             return;
         }
+        if (!File.Exists(Place) && !File.Exists(Backup))
+            return;
         try
         {
             Files.Retry(() => _values = Read(Place));
@@ -242,10 +243,13 @@ public static class Prefs
         foreach ((string key, JsonValue value) in _values.OrderBy(v => v.Key, StringComparer.Ordinal))
             whole[key] = value.DeepClone();
         _isReady = false;
-        using (FileStream file = File.Create(Next))
+        // Written through, because on Linux .NET ignores a failed flush, for example to a full network disk. It takes as long
+        // as flushing.
+        using (FileStream file = File.Create(Next, bufferSize: 0, FileOptions.WriteThrough))
         {
             file.Write(Strict.GetBytes(whole.ToJsonString(Pretty)));
-            file.Flush(flushToDisk: true);
+            if (!OperatingSystem.IsLinux())
+                file.Flush(flushToDisk: true);
         }
         _isChanged = false;
         _isReady = true;

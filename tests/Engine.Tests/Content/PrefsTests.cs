@@ -132,7 +132,9 @@ public class PrefsTests : AppTest
     {
         PlayTwice();
         File.Move(_file, _file + ".new");
-        if (!isOldGone)
+        if (isOldGone)
+            File.Delete(_file + ".backup");
+        else
             File.Copy(_file + ".backup", _file);
         App.Start(_options);
         Assert.Equal((Prefs.State.Sound, 2), (Prefs.Loaded, Prefs.GetInt("level")));
