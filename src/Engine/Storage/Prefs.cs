@@ -209,7 +209,7 @@ public static class Prefs
                 _warning = now + Patience;
             }
             // A full disk may have room later.
-            _nextWrite = now + (_isReady ? ShortPause : Pause);
+            _nextWrite = now + (_isReady && CanSave ? ShortPause : Pause);
         }
     }
 
@@ -219,8 +219,16 @@ public static class Prefs
     /// </summary>
     private static void Write(bool isLast)
     {
-        // A new file that another program is reading isn't written again, because that program would start again, too.
-        if (_isSaveWanted && (isLast || !_isReady))
+        if (_isReady && !File.Exists(Next))
+        {
+            // Another program has deleted it.
+            _isReady = false;
+            _isChanged = _isSaveWanted = true;
+        }
+        // A new file that another program is reading isn't written again at first, because that program would start again,
+        // too. If the old one can't be replaced for long, the new one must contain the latest progress in case the game is
+        // killed.
+        if (_isSaveWanted && (isLast || !_isReady || !CanSave))
         {
             if (_isChanged)
                 WriteNext();
@@ -229,7 +237,7 @@ public static class Prefs
         if (!_isReady)
             return;
         if (_keepsBackups && File.Exists(Place))
-            File.Replace(Next, Place, Backup);
+            File.Replace(Next, Place, Backup, ignoreMetadataErrors: true);
         else
             File.Move(Next, Place, true);
         _isReady = false;

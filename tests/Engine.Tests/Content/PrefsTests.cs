@@ -26,6 +26,14 @@ public class PrefsTests : AppTest
         }
     }
 
+    /// <summary>Makes it impossible to replace the file until the returned folder is deleted.</summary>
+    private DirectoryInfo BlockFile()
+    {
+        Prefs.KeepBackups();
+        File.Delete(_file + ".backup");
+        return Directory.CreateDirectory(_file + ".backup");
+    }
+
     private static void RunUntil(Func<bool> condition) =>
         Assert.True(
             SpinWait.SpinUntil(
@@ -162,9 +170,7 @@ public class PrefsTests : AppTest
     public void A_file_that_cannot_be_replaced_for_a_moment_worries_nobody()
     {
         PlayTwice();
-        Prefs.KeepBackups();
-        File.Delete(_file + ".backup");
-        DirectoryInfo obstacle = Directory.CreateDirectory(_file + ".backup");
+        DirectoryInfo obstacle = BlockFile();
         for (int level = 3; level <= 4; level++)
         {
             Prefs.Set("level", level);
@@ -175,6 +181,24 @@ public class PrefsTests : AppTest
         }
         obstacle.Delete();
         RunUntil(() => File.ReadAllText(_file).Contains("\"level\": 4"));
+    }
+
+    [Fact]
+    public void While_the_file_cannot_be_replaced_the_new_one_has_the_newest_progress()
+    {
+        PlayTwice();
+        DirectoryInfo obstacle = BlockFile();
+        Prefs.Set("level", 3);
+        Prefs.Save();
+        RunUntil(() => !Prefs.CanSave);
+        Prefs.Set("level", 4);
+        Prefs.Save();
+        RunUntil(() => File.ReadAllText(_file + ".new").Contains("\"level\": 4"));
+
+        File.Delete(_file + ".new");
+        obstacle.Delete();
+        RunUntil(() => Prefs.CanSave);
+        Assert.Contains("\"level\": 4", File.ReadAllText(_file));
     }
 
     [Fact]
