@@ -32,6 +32,9 @@ public class LevelTests : GameTest
         Vector3 east = new(42, 0, 0);
         Run(0.1f);
         ClientsFindItWithoutGarbage(cart);
+        // It starts on the line that shows whose half it is on, which decides when time runs out.
+        SceneObject line = Scenes.Roots.First(o => o.Name == "Route").FindBelow("Halfway")!;
+        Assert.Equal(0, Vector3.Distance(cart.Object.Position, line.Position), 0.01f);
         // Neither team has pushed it yet, so it shows no arrow.
         Assert.DoesNotContain(cart.Object.Children, part =>
             part.Name is "Forward" or "Backward" && part.IsActive
