@@ -50,6 +50,33 @@ public class PreviewTests : GameTest
         Assert.Equal(1, flowers.LocalScale.X, 0.01f);
     }
 
+    /// <summary>The heading of the team is right above the picture of its heroes.</summary>
+    [Fact]
+    public void The_tallest_hat_fits_into_the_heroes_list()
+    {
+        Scenes.Load("Lobby");
+        Run(1);
+        CharacterRenderer stage = UIManager.Instance.CharacterRenderer4!;
+        Camera camera = stage.Object.GetBelow<Camera>(true)!;
+        foreach (VanityItemData hat in VanityItemsConfig.Instance.items)
+        {
+            CharacterRenderer.Character dressed = Hero;
+            dressed.hatSkinId = hat.id;
+            stage.Init(null, EAssetGroup.NoGroup, 300, 400, [dressed, dressed, dressed]);
+            Run(0.5f);
+            stage.PlaceCharacters();
+            stage.StartAnimation();
+            Run(0.1f);
+            for (int slot = 0; slot < 3; slot++)
+            {
+                List<Model> worn = [];
+                stage.GetSpecialTransform(slot)!.FindBelow("Head")!.GetAll(worn, Search.Below);
+                float top = worn.Max(m => m.Mesh!.Vertices.Max(v => camera.ToView(m.Object.ToWorld(v)).Y));
+                Assert.True(top < 0.95f, $"{hat.id.GetName()}: {top:P0} of the picture's height");
+            }
+        }
+    }
+
     [Fact]
     public void A_weapon_is_seen_by_the_camera_that_is_asked_for()
     {
