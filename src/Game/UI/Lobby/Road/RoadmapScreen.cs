@@ -36,7 +36,7 @@ public sealed class RoadmapScreen : AbstractScreen2
     [Authored]
     private AudioClipPlayer? _click;
 
-    private const float ClickTime = 0.3f;
+    private const float ClickTime = 0.5f;
 
     private readonly List<LevelUpReward> _availableRewards = [];
     private readonly List<LevelUpReward> _levelUpItemsCache = [];
