@@ -45,6 +45,7 @@ static void Administer(int port)
 
 static int Serve(MatchPlan plan)
 {
+    ServerManager.OnServerDebugInfo += Console.WriteLine;
     GameServer server;
     try
     {

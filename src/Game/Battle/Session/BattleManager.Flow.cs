@@ -10,6 +10,8 @@ public sealed partial class BattleManager
 
     public void StartBattle()
     {
+        if (NetworkEnviroment.IsServer)
+            ServerManager.SendMatchLog("BattleManager - start battle");
         // Loading leaves much garbage, and a short pause isn't noticed yet.
         if (App.Desktop != null)
             GC.Collect(2, GCCollectionMode.Aggressive, true, true);
@@ -47,6 +49,8 @@ public sealed partial class BattleManager
         Run(NotifyAboutStart());
         OnGameStart?.Invoke();
         _gameLogic.OrNull()?.InitWorldObjects();
+        if (NetworkEnviroment.IsServer)
+            ServerManager.SendMatchLog("Battle started (BattleManager.StartBattle)");
         if (UIManager.Instance.Exists())
             UIManager.Instance.UICameraSetActive(LocalSettings.Instance.ShowInGameInterface);
     }

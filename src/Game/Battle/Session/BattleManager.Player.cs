@@ -125,6 +125,8 @@ public sealed partial class BattleManager
 
         public void NonAfkInputReceived()
         {
+            if (!enableAfkChecks && NetworkEnviroment.IsServer)
+                ServerManager.Instance.SendMatchMakingLog(id, "First player input received");
             enableAfkChecks = true;
             lastNonAfkInputTime = Now;
         }

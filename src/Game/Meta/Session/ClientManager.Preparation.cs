@@ -48,7 +48,7 @@ public sealed partial class ClientManager
             $"Quality level {LocalSettings.Instance.GraphicsQuality}|Auto-selected {GraphicsQualityManager.AutoChooseQualityLevel().qualityLevel}"
         );
         SendMatchMakingLog(
-            $"Player league: {Account.Instance.CurrentSubLeague}, num matches prev: {Account.Instance.MatchesCount}"
+            $"Player league: {Account.Instance.CurrentSubLeague.GetName()}, num matches prev: {Account.Instance.MatchesCount}"
         );
 
         world.Init(false);

@@ -1,5 +1,6 @@
 using AssetBundles;
 using Game;
+using KNet;
 
 /// <summary>
 /// Loads skins, weapon models, hats and chests by name, and tracks them per group, so that a whole group can be
@@ -107,6 +108,8 @@ public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetMa
     )
     {
         LogPerformance("SyncLoadWeaponGeometryAsset");
+        if (!NetworkEnviroment.IsServer)
+            ClientManager.Instance.SendMatchMakingLog("SyncLoadWeaponGeometryAsset: " + asset);
         string prefix = AssetConfig.Instance.WeaponGeometryAssetBundlePrefix;
         SceneObject? model = DoLoadSync<SceneObject>(context, prefix, asset);
         return new()

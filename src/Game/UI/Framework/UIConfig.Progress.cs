@@ -57,6 +57,8 @@ public sealed partial class UIConfig
     public (Sprite? Sprite, Color Color) GetChestLook(KitId id)
     {
         KitData? kit = KitsConfig.Instance.GetKit(id);
+        if (kit == null)
+            Logger.LogError($"Kit id {id.value} not found!");
         return kit == null ? (GetChestPicture(KitData.ChestVisualType.lootbox_common), Color.White)
             : GetChestPicture(kit.chestVisual) is { } chest ? (chest, Color.White)
             : (

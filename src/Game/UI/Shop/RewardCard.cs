@@ -206,6 +206,19 @@ public sealed partial class RewardCard : Component
                     ""
                 );
                 break;
+            case KitRewardType.WeaponBlueprint:
+                Logger.LogWarning("weaponBlueprintData is NULL!");
+                return false;
+            case KitRewardType.HeroShards
+            or KitRewardType.HeroSkin
+            or KitRewardType.WeaponSkin
+            or KitRewardType.Avatar
+            or KitRewardType.VanityItem
+            or KitRewardType.Emoji
+            or KitRewardType.Flag
+            or KitRewardType.EquipItem:
+                Logger.LogError($"The {reward.type} of a reward was not found");
+                return false;
             default:
                 Logger.LogError($"Reward Card type {reward.type} is not implemented");
                 return false;

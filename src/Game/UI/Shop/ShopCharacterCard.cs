@@ -13,6 +13,8 @@ public sealed class ShopCharacterCard : ShopOfferCard
     )
     {
         base.SetData(item, whatsInside, buy);
+        if (item.currentKit == null)
+            Logger.LogError($"[ShopCharacterCard] Kit {item.itemData.id.value} was not found");
         KitItemsListData.Item? first = FirstReward;
         int? amount = first?.type switch
         {

@@ -37,7 +37,7 @@ public sealed class HeroLogic : AbstractLogic
         )
             _c.ActivateEquipItems(Account.Instance.GetHeroEquippedItems(hero.id));
         if (own == null)
-            Logger.LogErrorFormat("Cannot find Hero Data for character: {0}", hero.id);
+            Logger.LogErrorFormat("Cannot find Hero Data for character: {0}", hero.id.GetName());
         else
             own.perk.OrNull()?.ApplyPerk(_c, PerkActivationType.CharacterInit);
     }
@@ -59,7 +59,7 @@ public sealed class HeroLogic : AbstractLogic
         ]);
         Logger.LogFormat(
             "Spawned {0} for player {1}; is bot: {2}; HP: {3}, level: {4}, health before equip: {5}",
-            hero.id,
+            hero.id.GetName(),
             player.name,
             player.isBot,
             _c.Health.GetMaxValue(),

@@ -261,7 +261,8 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
                         "Weapon skin renderer error (may be non-critical): no geometry found with id "
                             + geometry.id.GetName()
                     );
-                element.model = template?.Clone(_root) ?? new("not_found_geometry_" + geometry.id, _root);
+                element.model = template?.Clone(_root)
+                    ?? new("not_found_geometry_" + geometry.id.GetName(), _root);
                 element.model.IsActive = false;
                 element.model.GetAll(element.renderers, Search.Below, true);
             }
