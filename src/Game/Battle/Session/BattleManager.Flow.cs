@@ -24,7 +24,12 @@ public sealed partial class BattleManager
             HearChatWheels();
             ClientManager.Instance.SendMatchMakingLog("Battle started (BattleManager.StartBattle)");
             if (PrelaunchScene.AlwaysUseAiInBattle)
+            {
+                Logger.LogWarning(
+                    "BattleManager: Switching to AI control mode (requested in PrelaunchScene)"
+                );
                 OnlineGameDebug.SendDebugMessageToGameServer("use_ai");
+            }
         }
         else
         {

@@ -77,6 +77,7 @@ public sealed partial class PrelaunchScene
     [CalledByContent]
     public void ResetTutorial() => LocalSettings.Instance.IsTutorialPassed = false;
 
+    [CalledByContent]
     public void SetAlwaysUseAiInBattle(bool value) => AlwaysUseAiInBattle = value;
 
     [CalledByContent]
