@@ -42,6 +42,16 @@ public sealed class AssistTests : QuayTest
         );
     }
 
+    [Fact]
+    public void Who_hit_too_long_ago_has_not_helped()
+    {
+        Stand(_enemy, 3);
+        _enemy.Health.SetValue(Health / 2, new(_friend, null, DamageType.Pistol));
+        Run(GameplayConfig.Instance.assistTimeout + 0.1f);
+        _enemy.Health.SetValue(-10 * Health, new(_owner, null, DamageType.Pistol));
+        Assert.Equal(0, _friend.Player!.CurrentStats.Assists);
+    }
+
     /// <summary>Mines and gas still hurt after their owner has returned as another hero.</summary>
     [Fact]
     public void Nobody_helps_himself_or_the_same_friend_twice()

@@ -79,6 +79,17 @@ public sealed class EveryLifeTests : GameTest
     }
 
     [Fact]
+    public void Who_dies_while_his_shots_are_stronger_returns_with_ordinary_ones()
+    {
+        Enter("Lumo");
+        float usual = Hero.modificators.BulletDamageMult;
+        Press(new() { firstAbilityButton = true }, 0);
+        RunUntil(() => Hero.modificators.BulletDamageMult > usual, 3);
+        DieAndReturn();
+        Assert.Equal(usual, Hero.modificators.BulletDamageMult);
+    }
+
+    [Fact]
     public void A_mine_is_not_planted_where_its_owner_died()
     {
         Enter("Tuvek");

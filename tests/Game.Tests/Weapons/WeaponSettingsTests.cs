@@ -51,4 +51,16 @@ public class WeaponSettingsTests : GameTest
         Assert.Equal(30 * 124 / (30 / 9.6f + 1.9f), WeaponData.GetDps(clerk.id, 1), 0.1f);
         Assert.Equal(0, WeaponData.GetDps(clerk.id, 0));
     }
+
+    [Fact]
+    public void A_higher_level_means_more_damage_in_battle()
+    {
+        WeaponData clerk = GameDataConfig.Instance.GetWeapon(7)!;
+        Account.Instance.GetWeapon(clerk.id).level = 2;
+        EnterDockyard();
+        RunUntil(() => ClientManager.Instance.State == ClientState.Playing);
+        Game.Character hero = BattleManager.Instance.LocalCharacter!;
+        float damage = ((ProjectileWeapon)hero.weapon.PrimaryWeapon!).GetBaseDamage(hero.Health);
+        Assert.True(damage > clerk.upgrades[0].powerModifier);
+    }
 }

@@ -188,6 +188,8 @@ public class LevelTests : GameTest
         );
         Assert.Equal(PickableItemType.Flag, shown.type);
         Hero.picker.DropCurrentPickable();
+        // The flag slows only its carrier.
+        Assert.Equal(1, Hero.buffLogic.GetAbilityBuffedMultiplier(BuffData.Type.Movement));
         Hero.Object.Position = new(-27, 0, 0);
         Run(3);
         Assert.InRange(Vector3.Distance(flag.Object.Position, new(27, 0, 0)), 0, 3);
