@@ -69,8 +69,6 @@ int Play()
         if (!Options.TryOpen(() => Open(window)))
             return 2;
         RunFrames(window);
-        // Closes the connection, which first sends what is still waiting.
-        Game.Meta.ServerConnection.Instance.OrNull()?.Object.DestroyNow();
         return 0;
     }
     catch (Exception e)
@@ -109,14 +107,17 @@ void Open(Window window)
         Game.PrelaunchScene.Open();
 }
 
-// A logout or Ctrl+C in the terminal quits like a closed window. A second signal ends the process at once.
+// A logout or Ctrl+C in the terminal quits like a closed window. A second Ctrl+C ends the process at once.
 void QuitOn(PosixSignalContext signal)
 {
-    signal.Cancel = !App.IsQuitting;
+    bool isFirst = !App.IsQuitting;
+    if (!isFirst && signal.Signal == PosixSignal.SIGINT)
+        return;
     App.Quit();
-    // When the console is closed, Windows ends the process as soon as this returns, or after five seconds.
-    if (signal.Cancel)
-        hasEnded.Wait(TimeSpan.FromSeconds(5));
+    // When the console is closed, Windows ends the process as soon as this returns, or after five seconds. Linux sends a
+    // second signal when a terminal is closed or the system shuts down, which may only end a game that hangs.
+    bool hasSaved = hasEnded.Wait(TimeSpan.FromSeconds(5));
+    signal.Cancel = isFirst || hasSaved;
 }
 
 void RunFrames(Window window)
@@ -141,6 +142,8 @@ void RunFrames(Window window)
         frames++;
         drawing += window.DrawTime;
     }
+    // Closes the connection, which first sends what is still waiting.
+    Game.Meta.ServerConnection.Instance.OrNull()?.Object.DestroyNow();
     hasEnded.Set();
     if (options.Shot != null)
         Log.Info(

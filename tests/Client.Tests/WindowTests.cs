@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Client.Tests;
@@ -9,6 +10,9 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
 {
     /// <summary>One of Mesa's software drivers.</summary>
     private string _driver = "llvmpipe";
+
+    /// <summary>What happens while the program runs.</summary>
+    private Action<Process>? _meanwhile;
 
     [Theory]
     [InlineData("llvmpipe")]
@@ -88,6 +92,28 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
         }
     }
 
+    [Fact]
+    public void The_two_signals_of_a_closed_terminal_let_the_game_end_as_usual()
+    {
+        const int hangUp = 1,
+            termination = 15;
+        _meanwhile = game =>
+        {
+            screen.Send("search --sync --onlyvisible --name ^Skirmaro$");
+            Kill(game.Id, hangUp);
+            Kill(game.Id, termination);
+        };
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("skirmaro");
+        try
+        {
+            Assert.Equal((0, ""), Run(folder.FullName, screen.Display));
+        }
+        finally
+        {
+            folder.Delete(true);
+        }
+    }
+
     private SKBitmap Shoot(params string[] words)
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory("skirmaro");
@@ -122,6 +148,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
         using Process game = Process.Start(start)!;
         Task<string> output = game.StandardOutput.ReadToEndAsync();
         Task<string> errors = game.StandardError.ReadToEndAsync();
+        _meanwhile?.Invoke(game);
         bool hasEnded = game.WaitForExit(120_000);
         if (!hasEnded)
         {
@@ -131,4 +158,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
         string late = hasEnded ? "" : "It was still running after two minutes\n";
         return (game.ExitCode, late + output.Result + errors.Result);
     }
+
+    [DllImport("libc", EntryPoint = "kill")]
+    private static extern int Kill(int process, int signal);
 }
