@@ -88,6 +88,13 @@ public static class Log
             line += $" ({times} times)";
         else if (kind == LogKind.Exception)
             line += "\n" + trace;
-        (kind < LogKind.Error ? Console.Out : Console.Error).WriteLine(line);
+        try
+        {
+            (kind < LogKind.Error ? Console.Out : Console.Error).WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // The terminal was closed. The game must still be able to save.
+        }
     }
 }

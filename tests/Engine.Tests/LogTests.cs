@@ -7,6 +7,16 @@ public class LogTests : AppTest
         protected override void OnQuit() => Prefs.Set("quit", 1);
     }
 
+    private sealed class Complainer : Component
+    {
+        protected override void OnQuit() => Log.Error("a complaint");
+    }
+
+    private sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("Input/output error");
+    }
+
     /// <param name="cause">Unique in each test, because repeated exceptions aren't printed.</param>
     private static Exception Throw(string cause)
     {
@@ -27,9 +37,9 @@ public class LogTests : AppTest
         }
     }
 
-    private static string Print(Action action)
+    private static string Print(Action action, StringWriter? terminal = null)
     {
-        (TextWriter before, StringWriter printed) = (Console.Error, new StringWriter());
+        (TextWriter before, StringWriter printed) = (Console.Error, terminal ?? new());
         Console.SetError(printed);
         try
         {
@@ -69,6 +79,18 @@ public class LogTests : AppTest
             "---> System.InvalidOperationException: the end",
             File.ReadAllText(CrashReport.Place)
         );
+        Start(new());
+        Assert.Equal(1, Prefs.GetInt("quit"));
+    }
+
+    [Fact]
+    public void A_game_whose_terminal_was_closed_still_saves()
+    {
+        ExpectError("a complaint");
+        new SceneObject("complainer").Add<Complainer>();
+        new SceneObject("saver").Add<Saver>();
+        App.Quit();
+        Print(() => App.Frame(0.01f), new ClosedTerminal());
         Start(new());
         Assert.Equal(1, Prefs.GetInt("quit"));
     }
