@@ -46,6 +46,9 @@ internal class DesktopSystem
     /// <summary>To be called after the window was opened.</summary>
     public virtual void Connect(string title) => MouseButtons.Reset(usesEvents: false);
 
+    /// <summary>To be called before the window is closed.</summary>
+    public virtual void Disconnect() { }
+
     /// <summary>Waits until the system has carried out all changes of the window.</summary>
     public virtual void Sync() { }
 

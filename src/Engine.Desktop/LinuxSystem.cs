@@ -15,6 +15,8 @@ internal sealed class LinuxSystem : DesktopSystem
         KeyEvents.Listen();
     }
 
+    public override void Disconnect() => X11.Disconnect();
+
     public override void Sync() => X11.Sync();
 
     public override void ToggleFullScreen()

@@ -334,6 +334,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
     public void Dispose()
     {
+        _system.Disconnect();
         _speaker?.Dispose();
         // A later window may reuse the same GL ids.
         RenderTexture.Reset();

@@ -34,12 +34,24 @@ internal static unsafe class X11
         Display = glXGetCurrentDisplay();
         if (Display == 0)
             return;
+        XSetErrorHandler(&OnError);
+        XSetIOErrorHandler(&OnDisconnected);
         _stateAtom = Atom("_NET_WM_STATE");
         _translate = XESetWireToEvent(Display, ConfigureNotifyEvent, &OnEvent);
         XESetWireToEvent(Display, PropertyNotifyEvent, &OnEvent);
         // The library keeps the window's id to itself, but the event that follows names it.
         SetWindowTitle(title);
         Sync();
+    }
+
+    /// <summary>
+    /// To be called before the window is closed. From then on errors end the program: after one, Xlib would wait forever for
+    /// the response of an input method that has just ended, as when the player logs off.
+    /// </summary>
+    public static void Disconnect()
+    {
+        XSetErrorHandler(null);
+        XSetIOErrorHandler(null);
     }
 
     /// <summary>Waits until the server has carried out everything and its events are here.</summary>
@@ -105,6 +117,25 @@ internal static unsafe class X11
         return _translate(display, translated, wire);
     }
 
+    /// <summary>
+    /// Without this, Xlib ends the game at any error, such as that of a key for an input method that has just ended.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int OnError(nint display, byte* error)
+    {
+        Log.Warning($"The X server reports error {error[32]} for request {error[33]}");
+        return 0;
+    }
+
+    /// <summary>The X server has ended, for example because the player logs off. Xlib ends the game when this returns.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int OnDisconnected(nint display)
+    {
+        App.QuitAtOnce();
+        Log.Error("The X server has ended the connection");
+        return 0;
+    }
+
     [DllImport("libGL.so.1")]
     private static extern nint glXGetCurrentDisplay();
 
@@ -121,6 +152,14 @@ internal static unsafe class X11
         int kind,
         delegate* unmanaged[Cdecl]<nint, nint, byte*, int> translate
     );
+
+    /// <returns>The previous handler.</returns>
+    [DllImport("libX11.so.6")]
+    private static extern nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, byte*, int> handler);
+
+    /// <inheritdoc cref="XSetErrorHandler"/>
+    [DllImport("libX11.so.6")]
+    private static extern nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
 
     [DllImport("libX11.so.6")]
     private static extern int XSync(nint display, int discard);

@@ -101,6 +101,18 @@ public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
         static int See(nint display, nuint window, nint* e, nint data) => ++_seen;
     }
 
+    /// <summary>Such as that of a key for an input method that has just ended.</summary>
+    [Fact]
+    public unsafe void An_error_of_the_X_server_does_not_end_the_game()
+    {
+        const uint noWindow = 1;
+        nint value = 0;
+        X11.XChangeProperty(X11.Display, noWindow, X11.Atom("STATE"), X11.AtomType, 32, 0, &value, 1);
+        X11.Sync();
+        Run(1);
+        Assert.Contains(Logged, entry => entry.Text.Contains("error 3 for request 18"));
+    }
+
     [Fact]
     public unsafe void The_pointer_stays_with_another_program_until_that_lets_go_of_it()
     {

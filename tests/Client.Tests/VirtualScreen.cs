@@ -52,6 +52,9 @@ public sealed class VirtualScreen : IDisposable
         Assert.True(tool.ExitCode == 0, $"xdotool {words} ended with {tool.ExitCode}");
     }
 
+    /// <summary>Ends the X server under its windows.</summary>
+    public void End() => _server.Kill();
+
     public void Dispose()
     {
         _server.Kill();

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Engine.Desktop;
 using SkiaSharp;
 
 namespace Client.Tests;
@@ -92,21 +93,37 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
         }
     }
 
-    [Fact]
-    public void The_two_signals_of_a_closed_terminal_let_the_game_end_as_usual()
+    [Theory]
+    // A terminal that is closed sends them, too.
+    [InlineData("two signals")]
+    [InlineData("the X server ends")]
+    public void A_logout_costs_no_progress(string how)
     {
         const int hangUp = 1,
             termination = 15;
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("skirmaro");
+        using VirtualScreen desktop = new();
         _meanwhile = game =>
         {
-            screen.Send("search --sync --onlyvisible --name ^Skirmaro$");
+            desktop.Send("search --sync --onlyvisible --name ^Skirmaro$");
+            // Then the game has the window's size to save.
+            Thread.Sleep(10 * WindowMemory.Settling);
+            if (how == "the X server ends")
+            {
+                desktop.End();
+                return;
+            }
             Kill(game.Id, hangUp);
+            Thread.Sleep(5);
             Kill(game.Id, termination);
         };
-        DirectoryInfo folder = Directory.CreateTempSubdirectory("skirmaro");
+        // Its frames are so long that both signals arrive before the game can save.
+        _driver = "softpipe";
         try
         {
-            Assert.Equal((0, ""), Run(folder.FullName, screen.Display));
+            (int code, string words) = Run(folder.FullName, desktop.Display);
+            string file = Path.Combine(folder.FullName, "skirmaro", "keys.json");
+            Assert.True(File.Exists(file), $"the game ended with {code} and saved nothing\n{words}");
         }
         finally
         {
