@@ -29,6 +29,9 @@ internal sealed unsafe class WindowsSystem : DesktopSystem
     private static nint _procedure;
     private bool _hasInputMethod;
 
+    /// <summary>The window was maximised before it went to full screen.</summary>
+    private bool _wasMaximized;
+
     public override float DisplayScale => Raylib.GetWindowScaleDPI().X;
 
     public override Rect WorkArea
@@ -74,6 +77,18 @@ internal sealed unsafe class WindowsSystem : DesktopSystem
         if (isMaximized)
             ShowWindow((nint)Raylib.GetWindowHandle(), Maximized);
         base.Show(isMaximized: false);
+    }
+
+    public override void ToggleFullScreen()
+    {
+        // The task bar would stay in front of a maximised window.
+        bool isMaximized = !IsFullScreen && Raylib.IsWindowMaximized();
+        if (isMaximized)
+            Raylib.RestoreWindow();
+        base.ToggleFullScreen();
+        if (_wasMaximized)
+            Raylib.MaximizeWindow();
+        _wasMaximized = isMaximized;
     }
 
     public override IAudioDevice? OpenAudio() => WaveDevice.Open();
