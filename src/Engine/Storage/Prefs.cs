@@ -151,18 +151,17 @@ public static class Prefs
         _warning = long.MaxValue;
         Loaded = State.Sound;
         // The last game has ended before the new file had replaced the old one. Windows does that in two steps, and between
-        // them there is no old one. The new file is written again, because the disk may have failed to store it: until
-        // the system restarts, it can still be read from memory.
+        // them there is no old one.
         if (TryRead(Next, out _values))
         {
-            _isChanged = _isSaveWanted = true;
+            _isReady = true;
             return;
         }
         if (!File.Exists(Place) && !File.Exists(Backup))
             return;
         try
         {
-            Files.Retry(() => _values = Read(Place));
+            _values = Read(Place);
         }
         catch (Exception e) when (IsDamage(e))
         {
@@ -255,9 +254,18 @@ public static class Prefs
         // as flushing.
         using (FileStream file = File.Create(Next, bufferSize: 0, FileOptions.WriteThrough))
         {
-            file.Write(Strict.GetBytes(whole.ToJsonString(Pretty)));
-            if (!OperatingSystem.IsLinux())
-                file.Flush(flushToDisk: true);
+            try
+            {
+                file.Write(Strict.GetBytes(whole.ToJsonString(Pretty)));
+                if (!OperatingSystem.IsLinux())
+                    file.Flush(flushToDisk: true);
+            }
+            catch (IOException)
+            {
+                // The next start would take it for complete if the system still has it in memory.
+                file.SetLength(0);
+                throw;
+            }
         }
         _isChanged = false;
         _isReady = true;
@@ -280,7 +288,12 @@ public static class Prefs
         }
     }
 
-    private static Dictionary<string, JsonValue> Read(string file) => Parse(File.ReadAllText(file, Strict));
+    private static Dictionary<string, JsonValue> Read(string file)
+    {
+        string json = "";
+        Files.Retry(() => json = File.ReadAllText(file, Strict));
+        return Parse(json);
+    }
 
     private static Dictionary<string, JsonValue> Parse(string json)
     {

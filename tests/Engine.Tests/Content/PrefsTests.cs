@@ -112,12 +112,16 @@ public class PrefsTests : AppTest
         Assert.Equal((before, 2), (File.ReadAllText(_file), Prefs.GetInt("level")));
     }
 
-    [Fact]
-    public async Task The_start_waits_until_another_program_has_closed_the_files()
+    [Theory]
+    [InlineData("keys.json")]
+    // The last game has ended before it had replaced the old file.
+    [InlineData("keys.json.new")]
+    public async Task The_start_waits_until_another_program_has_closed_the_files(string newest)
     {
         PlayTwice();
+        File.Move(_file, Path.Combine(Data, newest));
         Files.Release();
-        using FileStream scanned = Open("keys.json"),
+        using FileStream scanned = Open(newest),
             locked = Open("lock");
         Task closing = Task.Delay(200)
             .ContinueWith(_ =>
