@@ -176,6 +176,21 @@ public class LobbyTests : ClickedTest
     }
 
     [Fact]
+    public void A_reward_of_the_road_does_not_open_over_a_match_that_is_being_prepared()
+    {
+        Give(record => record.experience = PlayerProgressionConfig.Instance.GetExperience(3));
+        Open(UIScreens.RoadmapScreen);
+        Desktop.ClickMiddle(Shown<LevelUpReward>()[0].ClaimButton.Object);
+        Run(0.1f);
+        GameUI.OpenScreen(UIScreens.MainScreen);
+        Run(0.1f);
+        Click("Play");
+        Run(4);
+        Click("Next");
+        Assert.Equal(UIScreens.MainScreen, GameUI.CurrentScreenType);
+    }
+
+    [Fact]
     public void A_league_shows_what_it_pays_until_that_is_claimed()
     {
         Give(record =>

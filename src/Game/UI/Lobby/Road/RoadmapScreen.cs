@@ -98,7 +98,8 @@ public sealed class RoadmapScreen : AbstractScreen2
         _availableRewards.Add(tile);
         tile.ClaimButton.Clicked.Add(() =>
         {
-            if (!_isClaiming)
+            // Until the reward opens, nothing else can be clicked: it would open over a match that is being prepared.
+            if (!_isClaiming && GameUI.Instance.ProtectAgainstRunningMultipleActionsByAnimation())
                 Run(ClaimButtonClick(range, tile));
         });
     }
