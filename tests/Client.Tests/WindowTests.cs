@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using Engine.Desktop;
 using SkiaSharp;
 
 namespace Client.Tests;
@@ -103,26 +102,26 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
             termination = 15;
         DirectoryInfo folder = Directory.CreateTempSubdirectory("skirmaro");
         using VirtualScreen desktop = new();
+        // The game has something to save until it quits, because a folder keeps it from replacing the file.
+        string file = Path.Combine(folder.FullName, "skirmaro", "keys.json");
+        DirectoryInfo obstacle = Directory.CreateDirectory(file);
+        File.WriteAllText(file + ".new", "{}");
         _meanwhile = game =>
         {
             desktop.Send("search --sync --onlyvisible --name ^Skirmaro$");
-            // Then the game has the window's size to save.
-            Thread.Sleep(10 * WindowMemory.Settling);
             if (how == "the X server ends")
-            {
                 desktop.End();
-                return;
+            else
+            {
+                Kill(game.Id, hangUp);
+                Thread.Sleep(5);
+                Kill(game.Id, termination);
             }
-            Kill(game.Id, hangUp);
-            Thread.Sleep(5);
-            Kill(game.Id, termination);
+            obstacle.Delete();
         };
-        // Its frames are so long that both signals arrive before the game can save.
-        _driver = "softpipe";
         try
         {
             (int code, string words) = Run(folder.FullName, desktop.Display);
-            string file = Path.Combine(folder.FullName, "skirmaro", "keys.json");
             Assert.True(File.Exists(file), $"the game ended with {code} and saved nothing\n{words}");
         }
         finally
