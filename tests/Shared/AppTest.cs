@@ -79,4 +79,8 @@ public abstract class AppTest : IDisposable
             "XDG_DATA_HOME",
             "/dev/null/tests-need-a-data-folder-of-their-own"
         );
+
+    /// <summary>Tests look for English texts, whatever the language of the system.</summary>
+    [ModuleInitializer]
+    internal static void SpeakEnglish() => Environment.SetEnvironmentVariable("SKIRMARO_LOCALE", "en");
 }

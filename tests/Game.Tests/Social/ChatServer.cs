@@ -10,6 +10,9 @@ internal sealed class ChatServer : IDisposable
     public const string User = "reader",
         Password = "writer";
 
+    /// <summary>Debian installs it where only root's PATH leads.</summary>
+    private const string DebianProgram = "/usr/sbin/nats-server";
+
     private readonly string _folder = Directory.CreateTempSubdirectory("chat").FullName;
     private readonly int _port = NetworkUtils.GetFreePort();
     private Process? _process;
@@ -19,7 +22,7 @@ internal sealed class ChatServer : IDisposable
     public void Start()
     {
         _process = Process.Start(
-            "nats-server",
+            File.Exists(DebianProgram) ? DebianProgram : "nats-server",
             $"-js -a 127.0.0.1 -p {_port} -sd {_folder} --user {User} --pass {Password} -l {_folder}/log"
         );
         while (!IsOpen())

@@ -17,10 +17,9 @@ public static unsafe partial class SystemLanguages
         + "it ja ko lv lt no pl pt ro ru sh sk sl es sv th tr uk vi zh-CN zh-TW"
     ).Split(' ');
 
-    /// <summary>On Windows the variables are only set for programs that were ported from other systems.</summary>
-    private static readonly string? Locale = OperatingSystem.IsWindows()
-        ? AskWindows()
-        : Variables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(v => !string.IsNullOrEmpty(v));
+    /// <summary>The tests set this variable, for themselves and for the programs that they start.</summary>
+    private static readonly string? Locale = Environment.GetEnvironmentVariable("SKIRMARO_LOCALE")
+        ?? AskSystem();
 
     public static SystemLanguage Current { get; } = Parse(Locale);
 
@@ -53,6 +52,14 @@ public static unsafe partial class SystemLanguages
                 : SystemLanguage.Unknown,
         };
     }
+
+    /// <summary>On Windows the variables are only set for programs that were ported from other systems.</summary>
+    private static string? AskSystem() =>
+        OperatingSystem.IsWindows()
+            ? AskWindows()
+            : Variables
+                .Select(Environment.GetEnvironmentVariable)
+                .FirstOrDefault(v => !string.IsNullOrEmpty(v));
 
     /// <summary>The first of the languages in which the player wants to see programs.</summary>
     private static string? AskWindows()
