@@ -199,6 +199,7 @@ public class AccountStorageTests : GameTest
     [Theory]
     [InlineData(40 * 24)]
     [InlineData(10 * 365 * 24)]
+    [InlineData(20 * 365 * 24)] // beyond the 32-bit limit in 2038
     [InlineData(-72)]
     public void A_wrong_clock_does_no_lasting_harm(int hours)
     {

@@ -11,7 +11,7 @@ internal sealed partial class OfflineServer
         uint duration = (uint)(
             LeagueSeasonConfig.Instance.GetSeason(new(account.currentLeagueSeason))?.durationSeconds ?? 0
         );
-        uint now = (uint)UnixTime.UnixTimeNow();
+        uint now = (uint)account.serverTimeUtcSeconds;
         if (account.currentLeagueSeasonTimeStartedUTC > now)
         {
             // The clock is wrong, or was wrong when the season started. If it was also wrong the last time, the true start is
@@ -72,7 +72,7 @@ internal sealed partial class OfflineServer
     /// <summary>Continues the last season if it has not ended yet, because the clock was wrong.</summary>
     private void RestoreSeason()
     {
-        long now = UnixTime.UnixTimeNow();
+        long now = account.serverTimeUtcSeconds;
         (int season, long start, long end, int lostPoints, int[] rewardsClaimed) = expired.Season;
         if (season == 0 || now < start || now >= end)
             return;

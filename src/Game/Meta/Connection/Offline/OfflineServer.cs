@@ -21,7 +21,7 @@ internal sealed partial class OfflineServer(Meta.Account account, Expired expire
     /// <summary>Starts new seasons, quests and offers in place of expired ones, and ends premium.</summary>
     public void Renew()
     {
-        account.serverTimeUtcSeconds = UnixTime.UnixTimeNow();
+        account.serverTimeUtcSeconds = Clock.Utc.ToUnixTimeSeconds();
         CutWaits();
         RenewPremium();
         RenewSeason();
