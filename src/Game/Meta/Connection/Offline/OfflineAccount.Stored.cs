@@ -15,6 +15,11 @@ public sealed partial class OfflineAccount
     private sealed class Memory
     {
         public int leagueStarPoints;
+
+        /// <summary>The position in the leagues, which stays the same if an update changes their points.</summary>
+        public SubLeagueId subLeague;
+        public int stars;
+        public int pointsSinceStar;
         public LeagueSeasonId season;
         public List<SubLeagueId> rewardsAvailable = [];
         public List<SubLeagueId> rewardsClaimed = [];
@@ -31,14 +36,33 @@ public sealed partial class OfflineAccount
         /// </summary>
         public bool isWornApart;
         public Expired expired = new();
+
+        /// <summary>
+        /// Calculates the position in the leagues for records of older versions, which stored only the points. Each league
+        /// had nine stars then, three in each sub-league.
+        /// </summary>
+        public void FindPosition()
+        {
+            int[] pointsForStar = [20, 30, 40, 50, 60, 80];
+            int reached = 0;
+            pointsSinceStar = leagueStarPoints;
+            while (reached / 9 < pointsForStar.Length && pointsSinceStar >= pointsForStar[reached / 9])
+                pointsSinceStar -= pointsForStar[reached++ / 9];
+            int passed = Math.Min(reached / 3, 17);
+            (subLeague, stars) = (new(passed + 1), reached - passed * 3);
+        }
     }
 
     protected override void Store()
     {
         base.Store();
+        LeagueConfig.LeagueStateData? league = LeagueConfig.Instance.GetLastSubLeagueState(_leagueStarPoints);
         Memory memory = new()
         {
             leagueStarPoints = _leagueStarPoints,
+            subLeague = league?.subLeagueId ?? default,
+            stars = league?.numStarsInSubLeague ?? 0,
+            pointsSinceStar = _leagueStarPoints - (league?.starPointsFrom ?? 0),
             season = _leagueCurrentSeason,
             rewardsAvailable = _leagueReachedRewardsAvailable,
             rewardsClaimed = _leagueReachedRewardsClaimed,
@@ -63,7 +87,13 @@ public sealed partial class OfflineAccount
         if (memory == null)
             return isWhole;
         _countsWornItems = !memory.isWornApart;
-        _leagueStarPoints = memory.leagueStarPoints;
+        if (memory.subLeague.value == 0)
+            memory.FindPosition();
+        _leagueStarPoints = LeagueConfig.Instance.GetStarPoints(
+            memory.subLeague,
+            memory.stars,
+            memory.pointsSinceStar
+        ) ?? memory.leagueStarPoints;
         LeagueConfig.LeagueStateData? league = LeagueConfig.Instance.GetLastSubLeagueState(_leagueStarPoints);
         _currentLeague = league?.leagueId ?? default;
         _currentSubLeague = league?.subLeagueId ?? default;

@@ -1,4 +1,5 @@
 using Game.Meta;
+using EquipError = Game.Meta.ChangeHeroEquipItemRequest.ChangeHeroEquipItemResultErrorType;
 
 namespace Game;
 
@@ -38,6 +39,10 @@ public sealed partial class OfflineAccount : Account
             null
         );
 
+    /// <summary>Also allows what the hero already wears, because an update can raise its level or remove it.</summary>
+    public override bool CanEquipHeroItem(HeroId heroId, EquipItemId itemId, out EquipError error) =>
+        base.CanEquipHeroItem(heroId, itemId, out error) || GetHeroEquippedItems(heroId).Contains(itemId);
+
     protected override void Ask<T>(AbstractRequest<T> request, Action<T> answered, Action? failed)
     {
         if (new OfflineServer(ToRecord(), _expired).TryAnswer(request))
@@ -49,6 +54,8 @@ public sealed partial class OfflineAccount : Account
     /// <summary>Applies the time that has passed since the last session.</summary>
     protected override void Begin()
     {
+        // The catalogue may have changed the heroes' weapons and abilities since.
+        stored._presets = ReplacePresetDataWithHeroBoundItems(stored._presets);
         Meta.Account record = ToRecord();
         OfflineServer server = new(record, _expired);
         if (_countsWornItems)

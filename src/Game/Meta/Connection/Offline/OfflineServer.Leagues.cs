@@ -7,9 +7,15 @@ internal sealed partial class OfflineServer
     private void RenewSeason()
     {
         RestoreSeason();
+        // An update may have added a sub-league below the player's, whose reward he can claim.
+        FindLeague();
         LeagueSeasonData[] seasons = LeagueSeasonConfig.Instance.seasons;
+        // A season that only another version of the game has continues to its end.
         uint duration = (uint)(
-            LeagueSeasonConfig.Instance.GetSeason(new(account.currentLeagueSeason))?.durationSeconds ?? 0
+            account.currentLeagueSeason == 0
+                ? 0
+                : LeagueSeasonConfig.Instance.GetSeason(new(account.currentLeagueSeason))?.durationSeconds
+                    ?? seasons.Select(season => season.durationSeconds).DefaultIfEmpty().Max()
         );
         uint now = (uint)account.serverTimeUtcSeconds;
         if (account.currentLeagueSeasonTimeStartedUTC > now)
@@ -98,12 +104,6 @@ internal sealed partial class OfflineServer
             before + (hasWon ? place.numPointsAddedOnVictory : -place.numPointsRemovedOnDefeat)
         );
         FindLeague();
-        account.leagueReachedRewardsAvailable =
-        [
-            .. account.leagueReachedRewardsAvailable.Union(
-                PassedLeagues.Except(account.leagueReachedRewardsClaimed)
-            ),
-        ];
         return account.leagueStarPoints - before;
     }
 
@@ -123,5 +123,11 @@ internal sealed partial class OfflineServer
         );
         account.currentLeague = state?.leagueId.value ?? 0;
         account.currentSubLeague = state?.subLeagueId.value ?? 0;
+        account.leagueReachedRewardsAvailable =
+        [
+            .. account.leagueReachedRewardsAvailable.Union(
+                PassedLeagues.Except(account.leagueReachedRewardsClaimed)
+            ),
+        ];
     }
 }

@@ -9,15 +9,11 @@ internal sealed partial class OfflineServer
 {
     private static QuestsConfig Config => QuestsConfig.Instance;
 
-    private bool IsTutorialOver =>
-        Config.GetQuestPool(TutorialConfig.Instance.UnlockRegularQuestsAfterPool) is not { } pool
-        || pool.quests.All(quest => account.completedQuests.Contains(quest.id.value));
-
     /// <summary>Creates new quests for groups that have expired or do not exist yet.</summary>
     private void RenewQuests()
     {
         DateTime now = Clock.Local.DateTime;
-        bool isTutorialOver = IsTutorialOver;
+        bool isTutorialOver = FinishTutorial();
         foreach (QuestsPeriodData period in Config.questsPeriods)
         {
             bool isTutorial = period.type == QuestPeriod.Tutorial;
@@ -31,7 +27,7 @@ internal sealed partial class OfflineServer
                 continue;
             }
             DateTime end = now.AddMinutes(period.timeoutMinutes);
-            if (group != null && (isTutorial || group.finishTimestamp > now))
+            if (group != null && (isTutorial ? group.allQuestIds.Any(IsKnown) : group.finishTimestamp > now))
             {
                 // The device's clock was wrong when the quests were assigned.
                 if (group.finishTimestamp > end)
@@ -40,7 +36,9 @@ internal sealed partial class OfflineServer
             }
             // Completed quests stay until their reward is claimed.
             Meta.Account.Quest[] kept = Array.FindAll(account.quests, quest =>
-                quest is { ready: true, completed: false } && group?.allQuestIds.Contains(quest.id) == true
+                quest is { ready: true, completed: false }
+                && group?.allQuestIds.Contains(quest.id) == true
+                && IsKnown(quest.id)
             );
             if (group != null)
                 Drop(group);
@@ -62,14 +60,35 @@ internal sealed partial class OfflineServer
         }
     }
 
+    /// <summary>
+    /// Whoever has finished the tutorial has also completed the quests that a later update adds to it.
+    /// </summary>
+    private bool FinishTutorial()
+    {
+        int[] quests =
+        [
+            .. Config
+                .GetQuestPool(TutorialConfig.Instance.UnlockRegularQuestsAfterPool)
+                ?.quests.Select(quest => quest.id.value)
+                ?? [],
+        ];
+        account.isMetaTutorialFinished |= quests.All(account.completedQuests.Contains);
+        if (account.isMetaTutorialFinished)
+            account.completedQuests = [.. account.completedQuests.Union(quests)];
+        return account.isMetaTutorialFinished;
+    }
+
+    /// <summary>False for a quest that an update has removed.</summary>
+    private static bool IsKnown(int id) => Config.GetQuest(new QuestId(id)) != null;
+
     private void Drop(Meta.Account.QuestGroup group)
     {
         account.questGroups = Array.FindAll(account.questGroups, other => other != group);
         account.quests = Array.FindAll(account.quests, quest => !group.allQuestIds.Contains(quest.id));
     }
 
-    /// <summary>Tutorial quests in their order, others in random order.</summary>
-    private static IEnumerable<int> Choose(QuestsPeriodData period)
+    /// <summary>The next tutorial quests in their order, others in random order.</summary>
+    private IEnumerable<int> Choose(QuestsPeriodData period)
     {
         int[] ids =
         [
@@ -79,7 +98,9 @@ internal sealed partial class OfflineServer
                 .SelectMany(pool => pool.quests)
                 .Select(quest => quest.id.value),
         ];
-        return period.type == QuestPeriod.Tutorial ? ids : RandomUtils.Shuffle(ids);
+        return period.type == QuestPeriod.Tutorial
+            ? ids.Except(account.completedQuests)
+            : RandomUtils.Shuffle(ids);
     }
 
     private bool ReplaceQuest(int id)
@@ -114,7 +135,6 @@ internal sealed partial class OfflineServer
         if (quest.period == QuestPeriod.Tutorial)
         {
             account.completedQuests = [.. account.completedQuests, id.value];
-            account.isMetaTutorialFinished = IsTutorialOver;
             RenewQuests();
         }
         Count(counter =>

@@ -314,7 +314,7 @@ internal sealed partial class OfflineServer
         level <= Level && !account.claimedLevelupRewards.Contains(level) && GetRange(level) != null;
 
     private static PlayerProgressionConfig.LevelupRangeRewardData? GetRange(int level) =>
-        Array.FindLast(PlayerProgressionConfig.Instance.LevelupReward.rewardRanges, range =>
-            range.minLevel <= level
-        );
+        PlayerProgressionConfig
+            .Instance.LevelupReward.rewardRanges.Where(range => range.minLevel <= level)
+            .MaxBy(range => range.minLevel);
 }

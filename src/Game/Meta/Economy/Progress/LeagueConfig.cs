@@ -84,6 +84,18 @@ public sealed class LeagueConfig : ConfigSingleton<LeagueConfig>
             .DefaultIfEmpty()
             .Max();
 
+    /// <summary>Calculates a player's star points from the position. Null if the sub-league does not exist.</summary>
+    /// <param name="points">Points since the last star.</param>
+    public int? GetStarPoints(SubLeagueId id, int stars, int points)
+    {
+        LeagueStateData? state = States.FindLast(state =>
+            state.subLeagueId == id && state.numStarsInSubLeague <= stars
+        );
+        if (state is { IsTop: false })
+            points = Math.Min(points, state.starPointsTo - state.starPointsFrom);
+        return state?.starPointsFrom + points;
+    }
+
     /// <param name="skipStarRangesForExport">Returns one state per sub-league instead of one per star.</param>
     public List<LeagueStateData> BuildLeagueStateData(bool skipStarRangesForExport)
     {

@@ -71,6 +71,8 @@ public sealed partial class ShopConfig
             Shop.SlotData data = ShopManager.GetSlotData(this);
             if (data.GetListOfInts(LocalIds).Count == 0)
                 UpdateLocalOfferData(data, true);
+            else if (LaunchParams.Offline && _offersCache == null)
+                TakeOffersOfCatalogue(data);
             if (_offersCache == null)
             {
                 List<int> ids = data.GetListOfInts(LocalIds),
@@ -90,14 +92,30 @@ public sealed partial class ShopConfig
             return data;
         }
 
-        protected virtual bool CanMoveOn(string state) => state is Active or Purchased;
+        /// <summary>
+        /// Offline, the offers are always those of the catalogue. If an update has removed the current one, the sequence
+        /// starts again.
+        /// </summary>
+        private void TakeOffersOfCatalogue(Shop.SlotData data)
+        {
+            int position = data.GetInt(OfferIndex),
+                current = data.GetListOfInts(LocalIds).ElementAtOrDefault(position);
+            UpdateLocalOfferData(data, true);
+            if (offers.ElementAtOrDefault(position).offerId.value != current)
+                data.SetInt(OfferIndex, offers.FindIndex(offer => offer.offerId.value == current));
+        }
 
-        /// <summary>Also true if the current item was removed from the catalogue.</summary>
+        // Offline, an update may add offers after everything was bought.
+        protected virtual bool CanMoveOn(string state) =>
+            state is Active or Purchased || LaunchParams.Offline && !AreAllItemsPurchased();
+
+        /// <summary>Also true if the current item was removed from the catalogue, or everything was bought.</summary>
         protected virtual bool IsSlotTimeoutFinished(Shop.SlotData data)
         {
-            if (GetCurrentOfferData(data) is not { } item)
+            string state = data.GetString(State, Active);
+            if (GetCurrentOfferData(data) is not { } item || state == AllPurchased)
                 return true;
-            bool isBought = data.GetString(State, Active) == Purchased;
+            bool isBought = state == Purchased;
             if (item.CountMatchesInsteadOfTime)
                 return Account.Instance.MatchesCount - data.GetInt(StartMatchCount)
                     >= (
