@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed class RenderTexture : Texture
 {
+    /// <summary>Larger textures are cut to this width and height.</summary>
+    public const int MaxSide = 4096;
+
     private const int FramesInPool = 5;
 
     private static readonly List<RenderTexture> Pool = [];
@@ -33,8 +36,8 @@ public sealed class RenderTexture : Texture
 
     public static RenderTexture Take(int width, int height, int depth)
     {
-        width = Math.Clamp(width, 1, 4096);
-        height = Math.Clamp(height, 1, 4096);
+        width = Math.Clamp(width, 1, MaxSide);
+        height = Math.Clamp(height, 1, MaxSide);
         RenderTexture? texture = Pool.Find(t =>
             !t.IsTaken && t.Width == width && t.Height == height && t.Depth == depth
         );

@@ -50,6 +50,23 @@ public class PreviewTests : GameTest
         Assert.Equal(1, flowers.LocalScale.X, 0.01f);
     }
 
+    /// <summary>The picture is wider than the largest texture.</summary>
+    [Fact]
+    public void A_very_wide_window_does_not_stretch_the_heroes()
+    {
+        Window = new TestDesktop { Size = new(5120, 1440) };
+        Restart();
+        Scenes.Load("Lobby");
+        Run(4);
+        Picture picture = Scenes.Find<Game.UI2.MainScreen>()!.Object.FindBelow("Heroes")!.Get<Picture>()!;
+        Texture drawn = picture.Texture!;
+        Assert.Equal(
+            picture.Rect.Rect.Width / picture.Rect.Rect.Height,
+            (float)drawn.Width / drawn.Height,
+            0.01f
+        );
+    }
+
     /// <summary>The heading of the team is right above the picture of its heroes.</summary>
     [Fact]
     public void The_tallest_hat_fits_into_the_heroes_list()

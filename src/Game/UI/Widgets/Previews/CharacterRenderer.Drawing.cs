@@ -79,7 +79,11 @@ public sealed partial class CharacterRenderer
     /// <returns>Null while no hero is visible.</returns>
     public RenderTexture? UpdateRenderTexture(bool changeFOV = false)
     {
-        float scale = UIManager.Instance.CanvasScaler.Scale;
+        // A picture that is larger than the largest texture keeps its proportions.
+        float scale = Math.Min(
+            UIManager.Instance.CanvasScaler.Scale,
+            (float)RenderTexture.MaxSide / Math.Max(Math.Max(_width, _height), 1)
+        );
         int width = (int)(_width * scale),
             height = (int)(_height * scale);
         _lights = _isSpecial ? _specialLightGroupTransform : _lightGroupTransform;
