@@ -47,7 +47,7 @@ internal sealed record HostCost(double Work)
     private sealed class Client
     {
         private readonly string _id;
-        private readonly Transport _link = Transport.Open(0, 1, out _);
+        private readonly Transport _link = Transport.Open(0, 1, out _, VersionsConfig.gameVersion);
         private readonly int _connection;
         private readonly byte[] _received = new byte[Transport.MaxSize];
         private readonly BinaryStream _packet = new(new byte[Transport.MaxSize]);

@@ -10,7 +10,6 @@ namespace Host;
 /// <summary>The server side of the meta server's protocol.</summary>
 public abstract class MetaListener : IDisposable
 {
-    private const string Path = "/2020101900";
     private const string KeyHeader = "Sec-WebSocket-Key:";
 
     /// <summary>Shows clients that the server knows the protocol.</summary>
@@ -61,7 +60,6 @@ public abstract class MetaListener : IDisposable
                     key = line[KeyHeader.Length..].Trim();
             string response =
                 IsAway ? "503 Service Unavailable"
-                : first != $"GET {Path} HTTP/1.1" ? "404 Not Found"
                 : key == null ? "400 Bad Request"
                 : "101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Accept: "
                     + Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + KeyEnd)));
@@ -73,7 +71,17 @@ public abstract class MetaListener : IDisposable
             }
             MetaLink link = new(WebSocket.CreateFromStream(client, new() { IsServer = true }));
             _last = link;
-            _ = link.Listen((type, id, body) => OnAsked(link, type, id, body));
+            // The path is the game's version.
+            int age = string.CompareOrdinal(first, $"GET /{VersionsConfig.gameVersion} HTTP/1.1");
+            _ = link.Listen(
+                (type, id, body) =>
+                {
+                    if (age == 0)
+                        OnAsked(link, type, id, body);
+                    else
+                        link.Close((int)(age < 0 ? KickReason.UpdateRequired : KickReason.ServerIsUpdating));
+                }
+            );
         }
         // A client that is gone already.
         catch (IOException) { }

@@ -13,20 +13,18 @@ public sealed class Transport : ILiteNetEventListener
     /// <summary>Maximum size of a datagram in bytes.</summary>
     public const int MaxSize = 1420;
 
-    // Connection key: connections from other programs, or with another datagram format, are refused.
-    private const string Greeting = "skirmaro-1";
-
     private readonly LiteNetManager _manager;
     private readonly Queue<(TransportEvent What, NetPacketReader? Data)> _events = [];
     private readonly int _connections;
+    private readonly string _connectionKey;
     private readonly bool _isStepped = AreStepped;
     private double _steppedTo = Clock.Real;
 
     static Transport() => NetDebug.Logger = new LibraryLog();
 
-    private Transport(int connections)
+    private Transport(int connections, string connectionKey)
     {
-        _connections = connections;
+        (_connections, _connectionKey) = (connections, connectionKey);
         _manager = new LiteNetManager(this, null)
         {
             DisconnectTimeout = 3500,
@@ -47,9 +45,15 @@ public sealed class Transport : ILiteNetEventListener
     public int Port => _manager.LocalPort;
 
     /// <summary>Opens an endpoint on a port (0: any) with a maximum number of connections.</summary>
-    public static Transport Open(int port, int connections, out TransportError error)
+    /// <param name="connectionKey">Connections between endpoints with different keys are refused.</param>
+    public static Transport Open(
+        int port,
+        int connections,
+        out TransportError error,
+        string connectionKey = ""
+    )
     {
-        Transport host = new(connections);
+        Transport host = new(connections, connectionKey);
         error =
             port is >= 0 and <= ushort.MaxValue && host.Start(port)
                 ? TransportError.Ok
@@ -94,7 +98,7 @@ public sealed class Transport : ILiteNetEventListener
             return 0;
         try
         {
-            LiteNetPeer peer = _manager.Connect(host, port, Greeting);
+            LiteNetPeer peer = _manager.Connect(host, port, _connectionKey);
             error = TransportError.Ok;
             return peer.Id + 1;
         }
@@ -204,7 +208,7 @@ public sealed class Transport : ILiteNetEventListener
     void ILiteNetEventListener.OnConnectionRequest(LiteConnectionRequest request)
     {
         if (_manager.ConnectedPeersCount < _connections)
-            request.AcceptIfKey(Greeting);
+            request.AcceptIfKey(_connectionKey);
         else
             request.Reject();
     }

@@ -51,6 +51,17 @@ public class TransportTests
     }
 
     [Fact]
+    public void An_endpoint_with_another_connection_key_is_refused()
+    {
+        Transport server = Transport.Open(0, 1, out _, "new");
+        Transport client = Transport.Open(0, 0, out _, "old");
+        client.Connect("127.0.0.1", server.Port, out _);
+        Assert.Equal(TransportError.Refused, Wait(client, TransportEventKind.Disconnected, server).Error);
+        client.Close();
+        server.Close();
+    }
+
+    [Fact]
     public void A_taken_port_and_an_unknown_address_are_told()
     {
         Transport host = Transport.Open(0, 1, out _);

@@ -152,7 +152,9 @@ public sealed class HostAndClientTests : GameTest
     {
         List<Transport> silent =
         [
-            .. Enumerable.Range(0, 30).Select(_ => Transport.Open(0, 1, out TransportError _)),
+            .. Enumerable
+                .Range(0, 30)
+                .Select(_ => Transport.Open(0, 1, out TransportError _, VersionsConfig.gameVersion)),
         ];
         silent.ForEach(Open);
         byte[] buffer = new byte[Transport.MaxSize];

@@ -91,6 +91,19 @@ public class EconomyTests : GameTest
     }
 
     [Fact]
+    public void The_server_can_replace_the_offers_of_a_slot()
+    {
+        int told = ShopOfferConfig.Instance.offers[^1].id.value;
+        LaunchParams.Init(offline: false, server: false);
+        Game.Meta.Account record = Account.Instance.ToRecord();
+        record.shopSlots = [new() { id = "sale_1", cfg = $"local_ids={told}|local_flags=1" }];
+        Account.Instance.Init(record, true);
+        ShopManager.Instance.UpdateData();
+        ShopManager.GetItemsOfCategory(EShopCategory.Sale, out List<ShopItem> cards);
+        Assert.Equal(told, cards.Single().itemData.cachedOfferId);
+    }
+
+    [Fact]
     public void The_shop_has_cards_and_saves_what_they_remember()
     {
         ShopManager shop = ShopManager.Instance;

@@ -13,7 +13,7 @@ public class QueueTests : GameTest
     [Fact]
     public void A_match_log_line_carries_player_text_and_state()
     {
-        string file = Path.Combine(Data, "client_logs_2020101900.log");
+        string file = Path.Combine(Data, $"client_logs_{VersionsConfig.gameVersion}.log");
         ClientManager.Instance.SendMatchMakingLog("nobody hears this");
         Assert.False(File.Exists(file));
 
@@ -64,7 +64,7 @@ public class QueueTests : GameTest
         HttpListenerContext asked = await Receive();
         using JsonDocument body = await JsonDocument.ParseAsync(asked.Request.InputStream);
         Assert.Equal(
-            (address + "/7/match_results_2020101900", "a+b="),
+            (address + "/7/match_results_" + VersionsConfig.gameVersion, "a+b="),
             (
                 body.RootElement.GetProperty("QueueUrl").GetString(),
                 body.RootElement.GetProperty("MessageBody").GetString()

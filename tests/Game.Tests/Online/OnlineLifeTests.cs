@@ -70,7 +70,7 @@ public sealed class OnlineLifeTests : LifeTest
     {
         using HttpClient browser = new();
         using ClientWebSocket stranger = new();
-        UriBuilder address = new(Server.Address) { Path = "2020101900" };
+        UriBuilder address = new(Server.Address) { Path = VersionsConfig.gameVersion };
         await stranger.ConnectAsync(address.Uri, default);
         await stranger.SendAsync(new byte[] { 250, 1, 0, 0, 0 }, WebSocketMessageType.Binary, true, default);
         ExpectError("Ignored a request of type 250");
@@ -79,6 +79,21 @@ public sealed class OnlineLifeTests : LifeTest
         Assert.True(SpinWait.SpinUntil(() => Server.Last!.Received == 1, 60_000));
         Server.Prepare = player => player.isTutorialScenePassed = true;
         Enter();
+    }
+
+    [Theory]
+    [InlineData("2020", KickReason.UpdateRequired)]
+    [InlineData("9999", KickReason.ServerIsUpdating)]
+    public async Task A_game_of_another_version_is_told_which_side_is_behind(
+        string version,
+        KickReason reason
+    )
+    {
+        using ClientWebSocket client = new();
+        await client.ConnectAsync(new UriBuilder(Server.Address) { Path = version }.Uri, default);
+        await client.SendAsync(new byte[5], WebSocketMessageType.Binary, true, default);
+        await client.ReceiveAsync(new byte[1], default);
+        Assert.Equal((int)reason, (int?)client.CloseStatus);
     }
 
     [Fact]

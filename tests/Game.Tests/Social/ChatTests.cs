@@ -10,7 +10,7 @@ namespace Game.Tests.Social;
 [Trait("Needs", "Linux")]
 public class ChatTests : SocialTest
 {
-    private const string SquadChannel = "groupg2020101900";
+    private const string SquadChannel = "groupg" + VersionsConfig.gameVersion;
 
     /// <summary>A chat service that delivers each message to all subscribers of its channel.</summary>
     private sealed class Loopback : IChatService
@@ -200,7 +200,7 @@ public class ChatTests : SocialTest
             friend.Heard += post => friendHeard.Add(post.Payload?["playerId"] as string);
             stranger.Heard += post => strangerHeard.Add(post.Channel);
             friend.Subscribe(SquadChannel);
-            foreach (string channel in new[] { "*", ">", "group*", "groupg2020101900.x", "x y" })
+            foreach (string channel in new[] { "*", ">", "group*", SquadChannel + ".x", "x y" })
                 stranger.Subscribe(channel);
 
             RunUntil(() => CountListeners(SquadChannel) == 2);

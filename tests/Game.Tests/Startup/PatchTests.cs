@@ -39,7 +39,10 @@ public class PatchTests : GameTest
         Assert.Equal("é", TextsManager.GetText("abc", Language.French));
         Assert.Equal(Id, French.SavedSha1);
         Assert.True(File.Exists(Path.Combine(Data, "localization_French.bin")));
-        Assert.Equal("2020101900", Prefs.GetString("PREFS_GAME_VERSION_localization_French_20"));
+        Assert.Equal(
+            VersionsConfig.gameVersion,
+            Prefs.GetString("PREFS_GAME_VERSION_localization_French_20")
+        );
 
         Restart();
         Assert.Equal("abc", TextsManager.GetText("abc", Language.French));

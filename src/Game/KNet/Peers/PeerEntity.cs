@@ -53,7 +53,13 @@ public abstract class PeerEntity
     {
         if (!Check("InitHost()"))
             return;
-        Transport host = Transport.Open(port, maxConnectionsNumber, out TransportError error);
+        // The format of the packets depends on the content.
+        Transport host = Transport.Open(
+            port,
+            maxConnectionsNumber,
+            out TransportError error,
+            Game.VersionsConfig.gameVersion
+        );
         if (LogNetworkError(error, 0, "Open"))
             return;
         _host = host;

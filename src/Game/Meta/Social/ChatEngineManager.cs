@@ -7,9 +7,6 @@ namespace Game;
 /// <summary>Chat of the squad and the clan. Joins and leaves their channels together with the player.</summary>
 public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<ChatEngineManager>
 {
-    /// <summary>Separates the channels of different game versions.</summary>
-    private const string GroupChannelSuffix = "2020101900";
-
     // Maximum length of names in received messages.
     private const int LongestName = 64;
     private const int LongestBody = 500;
@@ -105,7 +102,7 @@ public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<Ch
         if (group is not { GroupSize: > 1 })
             ExitChat(_group);
         else
-            EnterChat(_group, "group" + group.groupId + GroupChannelSuffix, null);
+            EnterChat(_group, "group" + group.groupId + VersionsConfig.gameVersion, null);
     }
 
     private void OnClanChanged()

@@ -5,7 +5,9 @@ namespace Game;
 /// <summary>Version of this build and the addresses that it uses.</summary>
 public sealed class VersionsConfig : ConfigSingleton<VersionsConfig>
 {
-    /// <summary>Also the version of the meta server protocol and of the patches.</summary>
+    /// <summary>
+    /// Raise it with each update: servers refuse clients of other versions, and saved patches of others are ignored.
+    /// </summary>
     public const string gameVersion = "2020101900";
 
     /// <summary>Hash of the game data that is shipped with the build.</summary>

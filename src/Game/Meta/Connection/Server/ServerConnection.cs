@@ -25,7 +25,6 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
     public const float REQUEST_TIMEOUT = 10;
     private const float ConnectTimeout = 5;
     private const float ReconnectInterval = 2.5f;
-    private const string ProtocolVersion = "2020101900";
 
     [Authored]
     private ServerAddress[] SelectableDevServers = [];
@@ -127,7 +126,7 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
     /// <summary>Unencrypted connections are only allowed to this machine.</summary>
     private Uri? GetUrl()
     {
-        string text = $"{_address.TrimEnd('/')}/{ProtocolVersion}";
+        string text = $"{_address.TrimEnd('/')}/{VersionsConfig.gameVersion}";
         if (!Uri.TryCreate(text, UriKind.Absolute, out Uri? url) || url.Scheme is not ("ws" or "wss"))
         {
             Logger.LogWarning($"Invalid server address \"{_address}\"");

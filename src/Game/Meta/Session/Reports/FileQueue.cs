@@ -10,7 +10,7 @@ public sealed class FileQueue : IMessageQueue
 
     public void Send(string queue, string body, Action<string?>? done)
     {
-        string path = Path.Combine(Files.Data, $"{queue}_{MessageQueue.Version}.log");
+        string path = Path.Combine(Files.Data, $"{queue}_{VersionsConfig.gameVersion}.log");
         try
         {
             if (File.Exists(path) && new FileInfo(path).Length + body.Length > MaxSize)

@@ -7,7 +7,7 @@ namespace Game;
 public sealed class GameSessionData
 {
     /// <summary>Name of the database table; its key is the match id.</summary>
-    public const string Table = "game_session_info_2020101900";
+    public const string Table = "game_session_info_" + VersionsConfig.gameVersion;
 
     [JsonPropertyName("match_id")]
     public string MatchId { get; set; } = "";

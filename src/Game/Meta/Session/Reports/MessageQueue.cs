@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>The queues that match results and logs are sent to.</summary>
 public static class MessageQueue
 {
-    /// <summary>The version of the meta protocol; part of each queue's name.</summary>
-    public const string Version = "2020101900";
-
     private static readonly ConcurrentDictionary<AwsConfig.CredentialSet, IMessageQueue> Cloud = [];
 
     /// <summary>Without credentials, messages are written to files on this device.</summary>
@@ -15,5 +12,10 @@ public static class MessageQueue
         set.IsComplete ? Cloud.GetOrAdd(set, Connect) : new FileQueue();
 
     private static CloudQueue Connect(AwsConfig.CredentialSet set) =>
-        new(set.AccessId, set.AccessKey, set.QueueUrlFormat.Replace("{1}", Version), set.Endpoint);
+        new(
+            set.AccessId,
+            set.AccessKey,
+            set.QueueUrlFormat.Replace("{1}", VersionsConfig.gameVersion),
+            set.Endpoint
+        );
 }
