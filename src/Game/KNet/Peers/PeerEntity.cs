@@ -53,7 +53,7 @@ public abstract class PeerEntity
     {
         if (!Check("InitHost()"))
             return;
-        // The format of the packets depends on the content.
+        // The format of the packets depends on the content, so only games of the same version may connect.
         Transport host = Transport.Open(
             port,
             maxConnectionsNumber,

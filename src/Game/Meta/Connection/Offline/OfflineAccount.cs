@@ -21,7 +21,7 @@ public sealed partial class OfflineAccount : Account
 
     private protected override bool CanUpgradeAnyWeapon => true;
 
-    /// <summary>Keeps the selected weapons and abilities instead of the hero's own.</summary>
+    /// <summary>Keeps the selected weapons and abilities until the next start, instead of the hero's own.</summary>
     public override void UpdatePresets(
         int activePreset,
         List<Preset> presets,
