@@ -153,10 +153,12 @@ public sealed class UpdateTests : GameTest
 
     /// <param name="matches">With the second match the shop notices that everything was bought.</param>
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(2, false)]
-    [InlineData(2, true)]
-    public void A_new_sale_is_for_those_who_have_bought_the_last_one(int matches, bool isAdded)
+    [InlineData(0, "other offer")]
+    [InlineData(0, "other item")]
+    [InlineData(2, "other offer")]
+    [InlineData(2, "other item")]
+    [InlineData(2, "further offer")]
+    public void A_new_sale_is_for_those_who_have_bought_the_last_one(int matches, string change)
     {
         ShopItem first = GetSale();
         Change(record => record.kits = [new() { id = first.currentKit!.id.value, wasPurchased = true }]);
@@ -170,7 +172,10 @@ public sealed class UpdateTests : GameTest
         Restart();
         ShopConfig.ShopItemOfferSlot slot = ShopConfig.Instance.saleOffers[0];
         ShopOfferConfig.Item next = ShopOfferConfig.Instance.offers[1];
-        slot.offers = [.. isAdded ? slot.offers : [], new() { offerId = next.id }];
+        if (change == "other item")
+            ShopOfferConfig.Instance.GetItem(slot.offers[0].offerId.value)!.offerItems = next.offerItems;
+        else
+            slot.offers = [.. change == "further offer" ? slot.offers : [], new() { offerId = next.id }];
         ShopItem sale = GetSale();
         Assert.Equal((next.offerItems[0].id, false), (sale.currentKit!.id, sale.showAlreadyPurchasedOverlay));
 
@@ -221,6 +226,7 @@ public sealed class UpdateTests : GameTest
         foreach (EquipItemData item in EquipConfig.Instance.items)
             item.minHeroLevel = 9;
         Account.ChangeHeroEquipItems(hero, worn[0].id, default, default, default, null, null);
-        Assert.Equal([worn[0].id], Account.GetHeroEquippedItems(hero));
+        Assert.Equal(isRemoved ? [] : [worn[0].id], Account.GetHeroEquippedItems(hero));
+        Assert.Equal(isRemoved ? worn.Length : worn.Length - 1, Account.EquipItems.Sum(item => item.count));
     }
 }

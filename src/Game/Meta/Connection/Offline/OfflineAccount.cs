@@ -39,7 +39,7 @@ public sealed partial class OfflineAccount : Account
             null
         );
 
-    /// <summary>Also allows what the hero already wears, because an update can raise its level or remove it.</summary>
+    /// <summary>Also allows what the hero already wears, because an update can raise its level.</summary>
     public override bool CanEquipHeroItem(HeroId heroId, EquipItemId itemId, out EquipError error) =>
         base.CanEquipHeroItem(heroId, itemId, out error) || GetHeroEquippedItems(heroId).Contains(itemId);
 

@@ -185,6 +185,10 @@ internal sealed partial class OfflineServer
         ];
         Meta.Account.Hero hero = GetHero(request.heroId.value);
         int[] worn = GetWornItems(hero);
+        // The slot of an item that an update has removed looks empty, so the item returns to the inventory.
+        for (int i = 0; i < items.Length; i++)
+            if (worn.Contains(items[i].value) && EquipConfig.Instance.GetItem(items[i]) == null)
+                items[i] = default;
         if (
             !Account.Instance.CanUseItemsForHero(request.heroId, items, out answer.errorType, out answer.slot)
             || (answer.slot = Array.FindIndex(items, item => !IsOwned(item.value))) >= 0
