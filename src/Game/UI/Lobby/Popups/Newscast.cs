@@ -171,7 +171,15 @@ public sealed class Newscast : Component
             LeagueSeasonData? season = LeagueSeasonConfig.Instance.GetSeason(
                 account.SeasonFinishReward.season
             );
-            _seasonHeader.Value = TextsManager.GetText(season?.name ?? "");
+            // An update may have removed it.
+            _seasonDates.Object.IsActive = season != null;
+            _seasonHeader.Value =
+                season == null
+                    ? TextsManager.GetTextFormat(
+                        "leagues_season_header",
+                        account.SeasonFinishReward.season.value
+                    )
+                    : TextsManager.GetText(season.name);
             _seasonDates.Value = TextsManager.GetTextFormat(
                 "leagues_dates",
                 (account.LeagueSeasonStartTime - TimeSpan.FromSeconds(season?.durationSeconds ?? 0)).ToString(
