@@ -38,6 +38,14 @@ public abstract class GameTest : AppTest
     protected static void EnterDockyard() =>
         ClientManager.Instance.EnterOfflineMatch(Dockyard.id, TeamId.GANG, false);
 
+    /// <summary>Changes the account as a response from the server would.</summary>
+    protected static void Change(Action<Game.Meta.Account> change)
+    {
+        Game.Meta.Account record = Account.Instance.ToRecord();
+        change(record);
+        Account.Instance.Init(record, true);
+    }
+
     /// <summary>Everything that is replicated of a component, as text.</summary>
     protected static string DescribeState(AbstractSyncComponent component)
     {

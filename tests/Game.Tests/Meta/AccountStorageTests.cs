@@ -41,13 +41,6 @@ public class AccountStorageTests : GameTest
         );
     }
 
-    private static void Change(Action<Game.Meta.Account> change)
-    {
-        Game.Meta.Account record = Account.ToRecord();
-        change(record);
-        Account.Init(record, true);
-    }
-
     /// <summary>The warning that the lobby shows after the next start and the first change.</summary>
     /// <param name="isLate">It comes only after some seconds, because the reason may pass by itself.</param>
     private string GetWarning(bool isLate)

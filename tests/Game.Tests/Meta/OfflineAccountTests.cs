@@ -350,13 +350,6 @@ public class OfflineAccountTests : GameTest
         }
     }
 
-    private static void Change(Action<Game.Meta.Account> change)
-    {
-        Game.Meta.Account record = Account.ToRecord();
-        change(record);
-        Account.Init(record, true);
-    }
-
     private void Win() => Play(TeamId.GANG);
 
     private void Play(TeamId winner)

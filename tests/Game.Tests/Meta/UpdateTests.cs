@@ -10,13 +10,6 @@ public sealed class UpdateTests : GameTest
 {
     private static Account Account => Game.Account.Instance;
 
-    private static void Change(Action<Game.Meta.Account> change)
-    {
-        Game.Meta.Account record = Account.ToRecord();
-        change(record);
-        Account.Init(record, true);
-    }
-
     private static void FinishTutorialQuests(int count)
     {
         for (; count > 0 && Account.GetQuestsByType(Period.Tutorial) is [var quest, ..]; count--)
