@@ -90,7 +90,6 @@ internal sealed partial class OfflineServer
         if (account.seasonFinishedRewardSeason == season)
             account.seasonFinishedRewardSeason = 0;
         expired.Season = expired.Season with { Id = 0 };
-        FindLeague();
     }
 
     /// <returns>The change of the player's points.</returns>
@@ -116,6 +115,7 @@ internal sealed partial class OfflineServer
             )
             .Select(part => part.id.value);
 
+    /// <summary>Updates the league after a change of the points, and offers the rewards of passed sub-leagues.</summary>
     private void FindLeague()
     {
         LeagueConfig.LeagueStateData? state = LeagueConfig.Instance.GetLastSubLeagueState(
