@@ -47,7 +47,7 @@ public sealed class ChanceBattle
 
     private readonly Dictionary<BattleManager.Player, ChanceHero> _heroes = [];
     private readonly Dictionary<(Character, string), double> _since = [];
-    private readonly Dictionary<Character, (Vector3 Place, bool Teleport)> _last = [];
+    private readonly Dictionary<Character, Vector3> _last = [];
     private readonly HashSet<Health> _watched = [];
     private readonly Rng _rng;
     private readonly Findings _findings;
@@ -107,16 +107,17 @@ public sealed class ChanceBattle
     private void WatchWay(Character hero)
     {
         Vector3 place = hero.Object.Position;
-        bool teleport = hero.SyncTransformComponent!.ServerTeleporatationBit;
         if (
             !hero.IsDead
-            && _last.TryGetValue(hero, out (Vector3 Place, bool Teleport) last)
-            && teleport == last.Teleport
+            && _last.TryGetValue(hero, out Vector3 last)
+            && !hero.SyncTransformComponent!.ServerTeleporatationBit
             // Whatever appears under him lifts him.
-            && ((place - last.Place) with { Y = 0 }).Length() > LongestStep
+            && ((place - last) with { Y = 0 }).Length() > LongestStep
         )
             Report(hero, "is suddenly elsewhere");
-        _last[hero] = (place, teleport);
+        _last[hero] = place;
+        // Offline, nothing sends it. Each teleport sets it again.
+        hero.SyncTransformComponent!.ServerTeleporatationBit = false;
     }
 
     /// <summary>Neither a hero nor a vehicle may lose more than half of the health and be dead for no reason.</summary>

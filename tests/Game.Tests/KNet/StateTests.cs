@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using KNet;
 
@@ -36,6 +37,40 @@ public sealed class StateTests : GameTest
         );
     }
 
+    /// <summary>A zombie can die, return and be replaced within one step.</summary>
+    [Fact]
+    public void A_body_that_teleports_twice_within_one_state_does_not_slide()
+    {
+        CharacterRagdoll template = Assets.Get<SceneObject>("characters/ragdoll").Get<CharacterRagdoll>()!,
+            sent = template.Clone(),
+            shown = template.Clone();
+        Send(30);
+        sent.hips.Position = new(9, 0, 0);
+        sent.spine2.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 1);
+        sent.Teleport();
+        sent.Teleport();
+        Send(60);
+
+        Assert.Equal((0, 1), At(45));
+        Assert.Equal((9, 0.88f), At(60));
+
+        void Send(int time)
+        {
+            foreach ((AbstractSyncComponent from, AbstractSyncComponent to) in Parts(sent).Zip(Parts(shown)))
+                StateTests.Send(from, to, time);
+        }
+
+        (float, float) At(int time)
+        {
+            foreach (AbstractSyncComponent part in Parts(shown))
+                part.ClientUpdate(time);
+            return (MathF.Round(shown.hips.Position.X, 2), MathF.Round(shown.spine2.LocalRotation.W, 2));
+        }
+
+        static AbstractSyncComponent[] Parts(CharacterRagdoll body) =>
+            [body.hips.Get<SyncTransformComponent>()!, body.Object.Get<SyncCharacterRagdollComponent>()!];
+    }
+
     private static void Check<T>(
         Action<SceneObject> prepare,
         Action<SceneObject> change,
@@ -47,17 +82,7 @@ public sealed class StateTests : GameTest
         T sender = Make(),
             receiver = Make();
         change(sender.Object);
-        AbstractSyncMessage state = sender.GetEmptyMessage();
-        state.owner = sender;
-        state.connectionId = -1;
-        bool[] changed = new bool[sender.GetSyncPartsCount()];
-        sender.ApplyCurrentState(state, false, changed);
-        Assert.Contains(true, changed);
-        BinaryStream stream = new(new byte[64]);
-        Assert.True(sender.Serialize(state, stream));
-        state.Release();
-        stream.Reset();
-        receiver.Deserialize(stream, 30, 0);
+        Send(sender, receiver, 30);
         receiver.ClientUpdate(30);
         Assert.Equal(expected, read(receiver.Object), 0.1f);
 
@@ -70,5 +95,20 @@ public sealed class StateTests : GameTest
             component.Init();
             return component;
         }
+    }
+
+    private static void Send(AbstractSyncComponent sender, AbstractSyncComponent receiver, int time)
+    {
+        AbstractSyncMessage state = sender.GetEmptyMessage();
+        state.owner = sender;
+        state.connectionId = -1;
+        bool[] changed = new bool[sender.GetSyncPartsCount()];
+        sender.ApplyCurrentState(state, false, changed);
+        Assert.Contains(true, changed);
+        BinaryStream stream = new(new byte[64]);
+        Assert.True(sender.Serialize(state, stream));
+        state.Release();
+        stream.Reset();
+        receiver.Deserialize(stream, time, 0);
     }
 }

@@ -18,13 +18,17 @@ public sealed class SyncCharacterRagdollComponent
 
     private SceneObject[] _transforms = [];
 
+    /// <summary>The <see cref="ServerTeleporatationBit"/> of the last captured state.</summary>
+    private bool _capturedBit;
+
     /// <summary>Each change is a teleport, see <see cref="Teleport"/>.</summary>
     public bool ServerTeleporatationBit { get; set; }
 
     /// <summary>
-    /// Call this on the server when the pose has changed instantly: clients then don't interpolate the change.
+    /// Call this on the server when the pose has changed instantly: clients then don't interpolate the change. Several
+    /// calls before the next state count as one, because two changes would cancel each other out.
     /// </summary>
-    public void Teleport() => ServerTeleporatationBit ^= true;
+    public void Teleport() => ServerTeleporatationBit = !_capturedBit;
 
     public override int GetSyncPartsCount() => _transforms.Length + 1;
 
@@ -39,7 +43,7 @@ public sealed class SyncCharacterRagdollComponent
 
     protected override void Capture(SyncCharacterRagdollMessage live)
     {
-        live.teleporationBit = ServerTeleporatationBit;
+        live.teleporationBit = _capturedBit = ServerTeleporatationBit;
         for (int i = 0; i < _transforms.Length; i++)
             live.rotations[i] = _transforms[i].LocalRotation;
     }

@@ -41,15 +41,19 @@ public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponen
     [Authored]
     private int _boundariesExpand = 1;
 
+    /// <summary>The <see cref="ServerTeleporatationBit"/> of the last captured state.</summary>
+    private bool _capturedBit;
+
     /// <summary>Each change is a teleport, see <see cref="Teleport"/>.</summary>
     public bool ServerTeleporatationBit { get; set; }
 
     public bool CanTeleport => _canTeleport;
 
     /// <summary>
-    /// Call this on the server when the object was moved instantly: clients then don't interpolate the movement.
+    /// Call this on the server when the object was moved instantly: clients then don't interpolate the movement. Several
+    /// calls before the next state count as one, because two changes would cancel each other out.
     /// </summary>
-    public void Teleport() => ServerTeleporatationBit ^= true;
+    public void Teleport() => ServerTeleporatationBit = !_capturedBit;
 
     protected override bool IsMotion => true;
 
@@ -59,7 +63,7 @@ public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponen
 
     protected override void Capture(SyncTransformMessage live)
     {
-        live.teleporationBit = ServerTeleporatationBit;
+        live.teleporationBit = _capturedBit = ServerTeleporatationBit;
         live.position = Object.Position;
         live.rotation = Object.Rotation;
     }
