@@ -259,6 +259,16 @@ public class LegacySamplesTests : GameTest
     }
 
     [Fact]
+    public void The_list_of_clans_is_still_there_after_a_look_at_one()
+    {
+        Open("ClanScreen.Browse");
+        Click("Crane Operators");
+        UIManager.Instance.ActivatePreviousScreen(true);
+        Assert.False(Game.UI2.DialogMessageScreen.IsPrompting);
+        Assert.Contains(Find("Crane Operators"), IsOnTop);
+    }
+
+    [Fact]
     public void The_best_stand_above_their_names()
     {
         Open("GameResultScreen");

@@ -236,14 +236,12 @@ public abstract class AbstractScreen : Component
         if (!value || _tabs[tabIndex].Enabled)
             return;
         UIManager.Instance.SetActiveTabIndex(tabIndex);
+        // Without an open tab the screen is just opening, and Enable opens the tab.
+        if (Array.Find(_tabs, tab => tab.Enabled) is not { } open)
+            return;
+        open.Disable(true, null);
+        open.Toggle.OrNull()?.SetActive(false, false);
         AbstractScreenTab chosen = _tabs[tabIndex];
-        foreach (AbstractScreenTab tab in _tabs)
-        {
-            if (!tab.Enabled || tab == chosen)
-                continue;
-            tab.Disable(true, null);
-            tab.Toggle.OrNull()?.SetActive(false, false);
-        }
         chosen.Enable(-1);
         Run(chosen.Show(null));
     }
