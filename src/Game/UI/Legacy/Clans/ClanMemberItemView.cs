@@ -58,7 +58,10 @@ public sealed class ClanMemberItemView : LegacyRow<ClanMemberItemView.ClanMember
     {
         AccountInfo info = data.memberInfo.info;
         UIConfig config = UIConfig.Instance;
-        ClanTexts.Mark(data.isLocal, [_positionLabel, _nameLabel, _levelLabel, _ratingLabel]);
+        ClanTexts.Mark(
+            data.isLocal,
+            [_positionLabel, _nameLabel, _levelLabel, _ratingLabel, _progressPointsLabel]
+        );
         _back.IsActive = data.isLocal;
         _positionLabel.Value = data.position.ToString(CultureInfo.InvariantCulture);
         _nameLabel.Value = info.name;

@@ -23,6 +23,9 @@ internal static class ClanTexts
     public static void Mark(bool isOwn, ReadOnlySpan<Text> texts)
     {
         foreach (Text text in texts)
+        {
             text.Color = isOwn ? UIConfig.Instance.goldColor : UIConfig.Instance.whiteColor;
+            text.Font = isOwn ? Font.Bold : Font.Regular;
+        }
     }
 }

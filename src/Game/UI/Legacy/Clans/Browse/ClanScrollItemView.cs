@@ -36,7 +36,7 @@ public sealed class ClanScrollItemView : LegacyRow<ClanScrollItemView.ItemData>
     private SceneObject _back = null!;
 
     [Authored]
-    private SceneObject _privateLabel = null!;
+    private Text _privateLabel = null!;
 
     [Authored]
     private SceneObject _minRatingRoot = null!;
@@ -50,7 +50,17 @@ public sealed class ClanScrollItemView : LegacyRow<ClanScrollItemView.ItemData>
     protected override void Fill(ItemData data)
     {
         ClanPreviewInfo clan = data.clan;
-        ClanTexts.Mark(data.isMyClan, [_positionLabel, _nameLabel, _membersCounterLabel, _minRatingLabel]);
+        ClanTexts.Mark(
+            data.isMyClan,
+            [
+                _positionLabel,
+                _nameLabel,
+                _membersCounterLabel,
+                _clanPointsLabel,
+                _privateLabel,
+                _minRatingLabel,
+            ]
+        );
         _back.IsActive = data.isMyClan;
         _positionLabel.Object.IsActive = data.position != 0;
         _positionLabel.Value = data.position.ToString(CultureInfo.InvariantCulture);
@@ -60,7 +70,7 @@ public sealed class ClanScrollItemView : LegacyRow<ClanScrollItemView.ItemData>
         UiElements.Show(_flagImage, CountryCodes.Instance.FindByCode(clan.country)?.flagSprite);
         UiElements.Show(_iconImage, GameDataConfig.Instance.GetClanIcon(clan.iconId)?.sprite);
         bool isPublic = clan.entryPolicy == ClanInfo.EntryPolicy.Public;
-        _privateLabel.IsActive = !isPublic;
+        _privateLabel.IsEnabled = !isPublic;
         _minRatingRoot.IsActive = isPublic;
         PlayerProgressionConfig.DivisionIconSet division =
             PlayerProgressionConfig.Instance.GetDivisionIconSet(clan.minRating);
