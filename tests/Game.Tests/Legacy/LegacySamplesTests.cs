@@ -430,6 +430,23 @@ public class LegacySamplesTests : GameTest
     }
 
     [Fact]
+    public void The_chat_lists_a_repeated_message_as_often_as_it_was_sent()
+    {
+        Open("ClanScreen.Chat");
+        LegacyUIManager.Instance.Open<SampleStartScreen>();
+        for (int i = 0; i < 2; i++)
+            ChatEngineManager.Instance.SendClanMessage(new() { body = "Anyone?" }, null, null);
+        LegacyUIManager.Instance.ActivateClanScreen(2, -1);
+        Run(1);
+        Assert.Equal(2, Find("Anyone?").Count());
+
+        // Loads the history again, which contains all these messages.
+        Scenes.Find<ChatComponent>()!.Init(ChatComponent.Channel.Clan);
+        Run(1);
+        Assert.Equal(2, Find("Anyone?").Count());
+    }
+
+    [Fact]
     public void The_chat_gives_way_to_a_phones_keyboard()
     {
         Services.RecordedAndroid android = new();

@@ -40,8 +40,13 @@ public sealed partial class ChatComponent
     private void InsertClanHistoryMessages(List<Message> messages, bool markAsNew)
     {
         List<MessageData> rows = [.. _chatHistory.Where(row => row.type == RowType.Clan)];
-        HashSet<Message> known = [.. rows.Select(row => row.source)];
-        rows.AddRange(messages.Where(known.Add).Select(message => MakeRow(message, RowType.Clan, markAsNew)));
+        List<Message> known = [.. rows.Select(row => row.source)];
+        // A player can send the same text twice within a second, so each row matches only one message.
+        rows.AddRange(
+            messages
+                .Where(message => !known.Remove(message))
+                .Select(message => MakeRow(message, RowType.Clan, markAsNew))
+        );
         _hasNewMessages |= markAsNew;
         _chatHistory.Clear();
         foreach (MessageData row in rows.OrderBy(row => row.dateTime))
