@@ -269,6 +269,17 @@ public class LegacySamplesTests : GameTest
     }
 
     [Fact]
+    public void The_second_of_two_offers_has_its_hero()
+    {
+        Open("PurchaseOfferManager");
+        LegacyUIManager
+            .Instance.Get<PurchaseOfferManager>()
+            .Show(SampleCatalogue.GetOffer(KitData.VisualType.Founder), null);
+        Run(1);
+        Assert.True(UIManager.Instance.CharacterRenderer2!.Object.IsActive);
+    }
+
+    [Fact]
     public void The_best_stand_above_their_names()
     {
         Open("GameResultScreen");

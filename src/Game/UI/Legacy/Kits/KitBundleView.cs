@@ -150,6 +150,8 @@ public sealed class KitBundleView : Component
         ReleaseRenderTextures();
         if (_dynamic)
             _characterRenderer.OrNull()?.Disable();
+        // When this view is destroyed, another one may already use the renderer.
+        _characterRenderer = null;
         _data = null;
     }
 
