@@ -165,10 +165,11 @@ public sealed class KitScrollItemView : LegacyRow<KitScrollItemView.ItemData>
             return;
         UIConfig config = UIConfig.Instance;
         int level = Account.Instance.GetHeroLevel(hero.id);
+        string color = UIConfig.GetHexColor(config.GetRarityColorSet(kit.rarity).color);
         // At the highest level no more shards are needed.
         string gears =
             level < hero.upgrades.Length
-                ? $"{Account.Instance.GetHeroShards(hero.id)} / {UI2.Upgrades.Next(hero, level).requiredShards} {config.gearCurrencySign}"
+                ? $"{Account.Instance.GetHeroShards(hero.id)} / {UI2.Upgrades.Next(hero, level).requiredShards} <color={color}>{config.gearCurrencySign}</color>"
                 : "";
         _gearsLabel.Value =
             level > 0 && gears != ""

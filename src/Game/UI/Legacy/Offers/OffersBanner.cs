@@ -190,7 +190,8 @@ public sealed class OffersBanner : RotatingBanner
             offer?.recommendationDescription ?? kit.recommendationDescription
         );
         _salePrice.Value = isLower ? kit.GetSalePriceString() : kit.GetBasePriceString();
-        _priceLabel.Object.IsActive = _saleText.IsEnabled = isLower;
+        _priceLabel.Object.IsActive = isLower;
+        _saleText.IsEnabled = isLower && (offer == null || kit.type != KitData.Type.Event);
         _priceLabel.Value = kit.GetBasePriceString();
         _saleText.Value = TextsManager.GetTextFormat(
             offer != null ? "offer_profit_value" : "recommedation_banner_label_profit",
