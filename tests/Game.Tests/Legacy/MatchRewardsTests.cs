@@ -92,6 +92,19 @@ public class MatchRewardsTests : GameTest
     }
 
     [Fact]
+    public void The_total_keeps_the_coins_of_the_last_badge()
+    {
+        GameResultRewardsView view = CreateView();
+        MatchDoneEvent match = Match(0, (1, 50));
+        PatchData badge = PatchesConfig.Instance.patches.First(badge => badge.softCurrencyReward == 10);
+        match.patchRewards = [new() { patchId = badge.id, amount = 1 }];
+        view.SetData(match);
+        view.Show(0, false, false);
+        Run(8);
+        Assert.Contains("60", view.Object.Find("Total")!.Get<Text>()!.Value);
+    }
+
+    [Fact]
     public void The_highest_division_shows_no_next_one_and_leaves_the_view_in_place()
     {
         GameResultRewardsView view = CreateView();

@@ -116,16 +116,19 @@ public sealed partial class GameResultRewardsView
         }
     }
 
-    /// <summary>Animates the total to a new value.</summary>
+    /// <summary>Animates the total to a new value. Ends when the next animation of it begins.</summary>
     public IEnumerator<Wait> ShowCurrency(long newCurrencyReward, float time)
     {
         long start = _currentCurrencyReward;
-        if (newCurrencyReward == start)
+        if (newCurrencyReward == start || time <= 0)
             yield break;
+        int count = ++_currencyCount;
         _currencyAudioPlayer.OrNull()?.Play();
         for (float elapsed = 0; elapsed < time; )
         {
             yield return Wait.Frame;
+            if (count != _currencyCount)
+                yield break;
             elapsed += Clock.Delta;
             ShowTotal(start + (long)((newCurrencyReward - start) * (double)Math.Min(elapsed / time, 1)));
         }

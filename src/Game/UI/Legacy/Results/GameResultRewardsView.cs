@@ -107,6 +107,9 @@ public sealed partial class GameResultRewardsView : Component
     private int _currentLevel;
     private int _rewardIndex;
     private long _currentCurrencyReward;
+
+    /// <summary>Number of the latest animation of the total.</summary>
+    private int _currencyCount;
     private bool _alreadySkipped;
     private bool _arePatchesShown;
 
