@@ -69,6 +69,16 @@ public class LegacyTabTests : GameTest
         LocalSettings.UILayoutData layout = LocalSettings.Instance.UiLayoutData;
         // Sizes and the buttons that this screen can't move are preserved.
         Assert.True(layout.isCustom && layout.dashButtonPosition.Z > 0 && layout.emojiButtonPosition.Z > 0);
+
+        // The current settings screen doesn't store this position.
+        layout.controllableAbilityButtonPosition = default;
+        LocalSettings.Instance.UiLayoutData = layout;
+        UiRect vehicle = places.Object.Find("Controls/Vehicle")!.Get<UiRect>()!;
+        float x = vehicle.X;
+        vehicle.X += 50;
+        screen.OnToggle(0, true);
+        screen.OnToggle(2, true);
+        Assert.Equal(x, vehicle.X);
     }
 
     [Fact]

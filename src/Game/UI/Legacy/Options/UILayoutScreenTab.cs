@@ -68,6 +68,8 @@ public sealed class UILayoutScreenTab : LegacyViewTab
     public override void Enable(int dataId)
     {
         base.Enable(dataId);
+        // Positions that aren't stored are the default ones.
+        LoadLayout(_defaultLayout, _defalutAltCarControls);
         LoadLayout(Stored, LocalSettings.Instance.AlternativeCarControlsPosition);
         _layoutRoot.IsActive = true;
         _alternativeCarControls.Object.IsActive = LocalSettings.Instance.AlternativeCarControls;
