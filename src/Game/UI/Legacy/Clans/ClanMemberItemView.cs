@@ -69,10 +69,7 @@ public sealed class ClanMemberItemView : LegacyRow<ClanMemberItemView.ClanMember
             $"{TextsManager.GetText("gameresults_level")} {PlayerProgressionConfig.Instance.GetLevel(info.experience)}";
         _ratingLabel.Value = info.rating.ToString(CultureInfo.InvariantCulture);
         _progressPointsLabel.Value =
-            UIConfig.FormatCurrencyWithColor(
-                data.memberInfo.progressPoints,
-                data.isLocal ? config.GoldColorHex : config.WhiteColorHex
-            ) + config.clanMissionProgressSign;
+            $"{UIConfig.Delimit(data.memberInfo.progressPoints)}<color={config.ClanMissionProgressColorHex}>{config.clanMissionProgressSign}</color>";
         UiElements.Show(_flagImage, CountryCodes.Instance.FindByCode(info.countryCode)?.flagSprite);
         UiElements.Show(_avatarImage, AvatarConfig.Instance.GetAvatar(info.avatarId)?.Icon);
         UIConfig.ClanMemberRoleSet role = config.GetClanMemberRoleSet(data.memberInfo.role);

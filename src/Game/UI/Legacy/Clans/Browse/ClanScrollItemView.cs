@@ -66,7 +66,9 @@ public sealed class ClanScrollItemView : LegacyRow<ClanScrollItemView.ItemData>
         _positionLabel.Value = data.position.ToString(CultureInfo.InvariantCulture);
         _nameLabel.Value = ClanTexts.GetName(clan.name, clan.tag, clan.tagColor);
         _membersCounterLabel.Value = ClanTexts.CountMembers(clan.membersCount, clan.capacity);
-        _clanPointsLabel.Value = ClanTexts.GetPoints(clan.clanPoints);
+        UIConfig config = UIConfig.Instance;
+        _clanPointsLabel.Value =
+            $"{UIConfig.Delimit(clan.clanPoints)}<color={config.ClanPointsColorHex}>{config.clanPointsSign}</color>";
         UiElements.Show(_flagImage, CountryCodes.Instance.FindByCode(clan.country)?.flagSprite);
         UiElements.Show(_iconImage, GameDataConfig.Instance.GetClanIcon(clan.iconId)?.sprite);
         bool isPublic = clan.entryPolicy == ClanInfo.EntryPolicy.Public;
