@@ -14,7 +14,9 @@ public static class ContentCheck
     public static List<ContentFault> Run(ContentUse? use = null)
     {
         List<ContentFault> faults = [];
-        Dictionary<EngineObject, (Node Node, Scope Scope, string User)> filled = [];
+        Dictionary<object, (Node Node, Scope Scope, string User)> filled = new(
+            ReferenceEqualityComparer.Instance
+        );
         HashSet<SceneObject> partial = [];
         string at = "";
         void Collect(ContentFault fault) => faults.Add(fault);
@@ -47,16 +49,18 @@ public static class ContentCheck
                     Collect(e.Fault);
                 }
             }
-            foreach ((EngineObject target, (Node node, Scope scope, string user)) in filled)
+            foreach ((object target, (Node node, Scope scope, string user)) in filled)
             {
                 at = scope.File.Path;
                 use?.Add(target);
-                if (target is Component c && partial.Contains(Top(c.Object)))
+                if (scope.Owner is { } owner && partial.Contains(Top(owner)))
                     continue;
                 string where = IsPartial(scope.File) ? $" where {user} uses it" : "";
-                FindEmpty(target, target.GetType().Name, 0, text =>
-                    Collect(new ContentFault(at, node.Line, text + where))
-                );
+                // This includes the plain data inside.
+                if (target is EngineObject)
+                    FindEmpty(target, target.GetType().Name, 0, text =>
+                        Collect(new ContentFault(at, node.Line, text + where))
+                    );
                 foreach (string text in (target as IChecked)?.Check() ?? [])
                     Collect(new ContentFault(at, node.Line, $"{target.GetType().Name}: {text}"));
             }

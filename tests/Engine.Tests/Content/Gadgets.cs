@@ -56,9 +56,11 @@ public class GadgetSettings
 
 public abstract class GadgetShape;
 
-public class RoundShape : GadgetShape
+public class RoundShape : GadgetShape, IChecked
 {
     public float Radius;
+
+    public IEnumerable<string> Check() => Radius < 0 ? ["the radius is negative"] : [];
 }
 
 public class GadgetConfig : Asset

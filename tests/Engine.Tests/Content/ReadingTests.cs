@@ -205,7 +205,7 @@ public class ReadingTests : AppTest
     }
 
     [Fact]
-    public void The_check_finds_what_is_left_empty()
+    public void The_check_finds_what_is_left_empty_or_makes_no_sense()
     {
         using TestContent content = new(
             ("prefabs/card.xml", "<Object isPartial=\"true\"><Needy/></Object>"),
@@ -216,6 +216,10 @@ public class ReadingTests : AppTest
             ),
             ("settings/stray.json", "{}"),
             (
+                "settings/GadgetConfig.json",
+                "{\n  \"shapes\": [\n    { \"$type\": \"RoundShape\", \"radius\": -1 }\n  ]\n}"
+            ),
+            (
                 "animations/clips/body.json",
                 """{ "clips": { "walk": { "events": [{ "call": "Press" }, { "call": "Pres" }] } } }"""
             ),
@@ -225,6 +229,7 @@ public class ReadingTests : AppTest
             [
                 "animations/clips/body.json:1: ClipSet: clip 'walk' calls 'Pres', which no component has",
                 "prefabs/card.xml:1: Needy needs 'target' where scenes/Level.xml uses it",
+                "settings/GadgetConfig.json:3: RoundShape: the radius is negative",
                 "settings/stray.json:1: doesn't specify the type of Asset; add \"$type\"",
             ],
             ContentCheck.Run().Select(f => f.ToString()).Order()

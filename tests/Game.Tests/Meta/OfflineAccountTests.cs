@@ -1,10 +1,14 @@
+using System.Text.Json;
 using Engine;
+using Counter = Game.QuestData.Counter;
 
 namespace Game.Tests.Meta;
 
 public class OfflineAccountTests : GameTest
 {
     private static HeroId Hero(string name) => new(AbstractEnum.GetElementValueByName<HeroIdEnum>(name));
+
+    private static readonly JsonSerializerOptions Fields = new() { IncludeFields = true };
 
     private static Account Account => Game.Account.Instance;
 
@@ -350,13 +354,107 @@ public class OfflineAccountTests : GameTest
         }
     }
 
+    /// <summary>The content check reports all other quests.</summary>
+    [Fact]
+    public void Quests_that_the_content_check_allows_make_progress()
+    {
+        Counter.Type[] kinds = Enum.GetValues<Counter.Type>();
+        QuestsPoolData pool = QuestsConfig.Instance.questsPools[0];
+        pool.quests =
+        [
+            .. pool.quests,
+            .. kinds.Select(kind => new QuestData
+            {
+                id = IdOf(kind),
+                counters =
+                [
+                    new()
+                    {
+                        type = kind,
+                        threshold = 99,
+                        buyItemModifier = new() { anyItem = true },
+                        questPeriodCompletedModifier = new() { type = QuestsPoolData.QuestPeriod.Tutorial },
+                    },
+                ],
+            }),
+        ];
+        QuestsConfig.Instance.RebuildCaches();
+        Change(record =>
+            record.quests = [
+                .. record.quests,
+                .. kinds.Select(kind => new Game.Meta.Account.Quest { id = IdOf(kind).value }),
+            ]
+        );
+        KitData chest = KitsConfig.Instance.kits[0];
+        Account.BuyKitForVirtual(chest.id, chest.type, chest.basePrice, null, null);
+        Account.ClaimQuestReward(Account.GetQuestIds().Find(Account.IsReadyQuest), null, null);
+        Play(TeamId.GANG, battle =>
+        {
+            Game.Character hero = battle.LocalCharacter!;
+            BattleManager.Player player = hero.Player!,
+                enemy = battle.Players.First(other => other.teamId != player.teamId);
+            BattleHistory history = battle.History;
+            history.LogKill(hero, player, enemy.ActiveAvatar, enemy, DamageType.Physics);
+            history.LogAssist(hero, player, enemy.ActiveAvatar, enemy);
+            history.LogAbilityUsed(hero, player, hero.firstAbility.Ability!.Id.value);
+            history.LogItemDelivered(hero, player);
+            history.LogControlPointSideChanged(hero, player);
+            history.LogTimeSpentOnZoneControlPoint(player.id, 1);
+            history.LogMoneyCaseHeld(hero, player, 1000);
+            history.LogEnterControllable(hero, player, new(1));
+        });
+        Assert.Equal(
+            kinds.Where(OfflineServer.Counts),
+            kinds.Where(kind => Account.GetQuest(IdOf(kind))!.progress > 0)
+        );
+
+        static QuestId IdOf(Counter.Type kind) => new(1000 + (int)kind);
+    }
+
+    /// <summary>The content check reports all other rewards.</summary>
+    [Fact]
+    public void Rewards_that_the_content_check_allows_reach_the_account()
+    {
+        KitData chest = KitsConfig.Instance.kits[0];
+        KitItemsListData list = KitsConfig.Instance.GetKitItemsListData(chest.itemsListId)!;
+        KitItemsListId other = KitsConfig.Instance.kits[1].itemsListId;
+        string nothing = Open(KitRewardType.NoItem);
+        KitRewardType[] kinds = Enum.GetValues<KitRewardType>();
+        Assert.Equal(
+            kinds.Where(OfflineServer.Gives),
+            kinds.Where(kind => kind == KitRewardType.NoItem || Open(kind) != nothing)
+        );
+
+        string Open(KitRewardType kind)
+        {
+            list.items =
+            [
+                new()
+                {
+                    type = kind,
+                    minValue = 1,
+                    weaponShards = 1,
+                    itemsList = other,
+                    equipItemId = EquipConfig.Instance.items[0].id,
+                },
+            ];
+            Game.Meta.Account record = Account.ToRecord();
+            record.kits = [new() { id = chest.id.value, count = 1 }];
+            Assert.True(
+                new OfflineServer(record).TryAnswer(new Game.Meta.OpenKitRequest { kitId = chest.id })
+            );
+            return JsonSerializer.Serialize(record, Fields);
+        }
+    }
+
     private void Win() => Play(TeamId.GANG);
 
-    private void Play(TeamId winner)
+    private void Play(TeamId winner, Action<BattleManager>? before = null)
     {
         ClientManager session = ClientManager.Instance;
         EnterDockyard();
         RunUntil(() => session.State == ClientState.Playing);
+        before?.Invoke(BattleManager.Instance);
         BattleManager.Instance.DebugFinishBattle(winner);
         RunUntil(() => session.State != ClientState.Playing);
     }

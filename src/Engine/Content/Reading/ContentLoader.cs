@@ -125,8 +125,8 @@ internal static class ContentLoader
         return root;
     }
 
-    /// <summary>Called for everything that files fill; used by the content check.</summary>
-    public static Action<EngineObject, Node, Scope>? Watch { get; set; }
+    /// <summary>Called for each component, asset and plain data that files fill; used by the content check.</summary>
+    public static Action<object, Node, Scope>? Watch { get; set; }
 
     /// <summary>Defers a callback until all objects of the first pass exist.</summary>
     public static void Later(Action fill) => Fills.Enqueue(fill);
@@ -192,7 +192,6 @@ internal static class ContentLoader
         asset.AssetName = file.Title;
         Known[file.Place] = asset;
         Loaded(asset);
-        Watch?.Invoke(asset, node, new Scope(file));
         Unfilled[asset] = () => ValueReader.Fill(asset, node, new Scope(file));
         Later(() =>
         {

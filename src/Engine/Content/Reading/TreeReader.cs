@@ -227,7 +227,6 @@ internal sealed class TreeReader
         foreach (Node part in node.Parts.Where(p => p.Type is not ("Use" or "Block")))
             own.Add(part);
         Scope scope = _scope with { Owner = map.Object };
-        ContentLoader.Watch?.Invoke(map, own, scope);
         ValueReader.Fill(map, own, scope);
         if (map.Rows.Length == 0 || map.Rows.Any(row => row.Length != map.Columns))
         {
@@ -246,7 +245,6 @@ internal sealed class TreeReader
     private void Fill(Component c, Node node)
     {
         Scope scope = _scope with { Owner = c.Object };
-        ContentLoader.Watch?.Invoke(c, node, scope);
         ContentLoader.Later(() => ValueReader.Fill(c, node, scope));
     }
 

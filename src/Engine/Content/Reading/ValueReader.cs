@@ -11,6 +11,7 @@ internal static class ValueReader
     /// <summary>Sets the authored members of a component, an asset or plain data.</summary>
     public static void Fill(object target, Node node, Scope scope)
     {
+        ContentLoader.Watch?.Invoke(target, node, scope);
         AuthoredType type = AuthoredType.Of(target.GetType());
         if (node.Parts.Count == 0)
         {

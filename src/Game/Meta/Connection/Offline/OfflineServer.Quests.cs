@@ -192,6 +192,20 @@ internal sealed partial class OfflineServer
             }
         );
 
+    /// <summary>Whether the offline account counts events of this type.</summary>
+    internal static bool Counts(Counter.Type type) =>
+        type
+            is Counter.Type.Kill
+                or Counter.Type.Assist
+                or Counter.Type.AbilityUsed
+                or Counter.Type.ItemDelivered
+                or Counter.Type.ControlPointSideChanged
+                or Counter.Type.ZoneControl
+                or Counter.Type.MoneyCaseHoldTime
+                or Counter.Type.OnlineMatchFinished
+                or Counter.Type.BuyItem
+                or Counter.Type.QuestPeriodCompleted;
+
     private static int CountEvent(Counter counter, BattleHistory.Record record, string playerId) =>
         (counter.type, record) switch
         {

@@ -127,6 +127,18 @@ internal sealed partial class OfflineServer
         return reward;
     }
 
+    /// <summary>Whether the offline account gives rewards of this type.</summary>
+    internal static bool Gives(KitRewardType type) =>
+        type
+            is not (
+                KitRewardType.Ability
+                or KitRewardType.Hero
+                or KitRewardType.ClubPass
+                or KitRewardType.ClanMissionsProgress
+                or KitRewardType.ClanPointDoublers
+                or KitRewardType.KitRewardSource
+            );
+
     private Reward GiveGoldInstead(int amount) =>
         Give(new() { type = KitRewardType.SoftCurrency, value = amount });
 

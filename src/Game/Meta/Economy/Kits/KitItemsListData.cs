@@ -12,7 +12,7 @@ public sealed partial class KitItemsListData
     }
 
     /// <summary>The type determines which fields are used.</summary>
-    public sealed class Item
+    public sealed class Item : IChecked
     {
         public KitRewardType type;
         public KitRewardImage uiRewardImage;
@@ -42,6 +42,9 @@ public sealed partial class KitItemsListData
 
         /// <summary>Probability shown to the player.</summary>
         public float chanceUI;
+
+        public IEnumerable<string> Check() =>
+            OfflineServer.Gives(type) ? [] : [$"the offline account doesn't give rewards of the type {type}"];
 
         /// <summary>The reward that this item gives.</summary>
         /// <param name="value">Amount of currency, shards or clan points.</param>

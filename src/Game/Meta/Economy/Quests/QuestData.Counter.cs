@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class QuestData
 {
     /// <summary>A counter of a quest. The modifier of its type selects the events that are counted.</summary>
-    public sealed partial class Counter
+    public sealed partial class Counter : IChecked
     {
         public enum Type
         {
@@ -76,5 +76,8 @@ public sealed partial class QuestData
         public QuestCompletedModifier questCompletedModifier = new();
         public QuestPeriodCompletedModifier questPeriodCompletedModifier = new();
         public OnlineMatchKillsModifier onlineMatchKillsModifier = new();
+
+        public IEnumerable<string> Check() =>
+            OfflineServer.Counts(type) ? [] : [$"the offline account doesn't count {type}"];
     }
 }
