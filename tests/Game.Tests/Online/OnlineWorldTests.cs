@@ -218,6 +218,14 @@ public sealed class OnlineWorldTests : OnlineTest
         Assert.Contains("~Whistle", sights.Names);
         Assert.InRange(light.Position.Y, -0.05f, 0.05f);
         Assert.NotEqual(0, helicopter.GetBelow<AbstractWeapon>()!.LastShotTiming);
+
+        // It sets out again after 90 seconds, and isn't seen on the way back to its start.
+        PlayUntil(() => NetworkEnviroment.World.ShownTime > 89_900, 40);
+        while (NetworkEnviroment.World.ShownTime < 90_100)
+        {
+            Frame(0.005f);
+            Assert.InRange(MathF.Abs(light.Parent!.Position.Z), 85, 91);
+        }
         AssertNone(Errors);
     }
 

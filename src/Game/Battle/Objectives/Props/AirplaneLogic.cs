@@ -53,6 +53,7 @@ public sealed class AirplaneLogic : PassingProp
     {
         _index = 0;
         _plane.Object.Position = _waypoints[0].Transform.Position;
+        _plane.Object.Get<SyncTransformComponent>()?.Teleport();
         StartNextLeg();
     }
 
