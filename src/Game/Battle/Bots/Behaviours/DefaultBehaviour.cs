@@ -227,7 +227,11 @@ public sealed class DefaultBehaviour : AbstractBehaviour
             point.Exists() && point.syncData.state == ControlPoint.State.CapturedByAttackers
         );
         if (attacked != null)
+        {
             _controlPoint = attacked;
+            // The bot doesn't stay with it when the attack is over.
+            _controlPointTimer.Start(0);
+        }
         else if (points.Count > 0 && _controlPointTimer.IsIntervalPassed(_switchControlPointDelay))
             _controlPoint = RandomUtils.PickRandom(points);
         return _controlPoint.OrNull()?.Object.Position;
