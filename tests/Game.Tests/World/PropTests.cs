@@ -75,6 +75,31 @@ public class PropTests : Field
         Assert.False(lights.IsActive);
     }
 
+    [Theory]
+    [InlineData(false, 2, 2)]
+    [InlineData(true, 5, 99)]
+    public void A_mech_with_only_looped_points_goes_on_if_it_loops(bool loops, int least, int most)
+    {
+        SceneObject mech = At(0);
+        mech.Add<NetworkIdentity>();
+        SyncIntVarComponent told = mech.Add<SyncIntVarComponent>();
+        told.Vars.AddRange([new() { maxValue = 255 }, new() { maxValue = 255 }, new() { maxValue = 1 }]);
+        Make<RocketsPlatform.MechWarrior>(
+            mech,
+            ("_rotatedPart", mech),
+            ("_angularSpeed", 1000f),
+            ("_rockets", new[] { Put("hazards/Boulder", Middle + new Vector3(0, 20, 0)).Get<Rocket>()! }),
+            ("_targetPointsLooped", new[] { MakePoint(5), MakePoint(-5) }),
+            ("_removePointsAndUseLoop", loops),
+            ("_syncEffectsInt", told)
+        );
+        Wait(8);
+        Assert.InRange(told.GetValue(0), least, most);
+
+        static RocketsPlatform.LevelPointForAttack MakePoint(float x) =>
+            Put("hazards/Mark", Middle + new Vector3(x, 0, 5)).Get<RocketsPlatform.LevelPointForAttack>()!;
+    }
+
     [Fact]
     public void A_show_brings_its_things_one_after_another()
     {

@@ -104,7 +104,7 @@ public sealed partial class MechWarrior : FastBehaviour
     {
         base.OnWake();
         // The first list is refilled, unless its points are to be used only once.
-        _refill = _removePointsAndUseLoop || _targetPoints.Length == 0 ? _targetPointsLooped : _targetPoints;
+        _refill = _removePointsAndUseLoop ? _targetPointsLooped : _targetPoints;
         _pointsToAttack.AddRange(_targetPoints.Length > 0 ? _targetPoints : _targetPointsLooped);
         foreach (Game.Rocket rocket in _rockets)
         {
