@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using Utils.RemoteLogger;
 
 namespace Game.Tests.Services;
@@ -82,11 +85,32 @@ public sealed class RemoteLoggerTests : GameTest
         logger.Stop();
     }
 
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "")]
+    [InlineData(true, "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf")]
+    public async Task A_reset_connection_is_a_reason_to_try_again(bool reads, string answer)
+    {
+        using TcpListener server = new(IPAddress.Loopback, 0);
+        server.Start();
+        using HttpClient client = new();
+        Task sent = client.PostAsync($"http://{server.LocalEndpoint}", new StringContent("event"));
+        using (Socket connection = await server.AcceptSocketAsync())
+        {
+            if (reads)
+                await connection.ReceiveAsync(new byte[1000]);
+            await connection.SendAsync(Encoding.ASCII.GetBytes(answer));
+            connection.LingerState = new(true, 0);
+        }
+        Exception failure = await Assert.ThrowsAnyAsync<Exception>(() => sent);
+        Assert.Equal(EventStatus.STATUS_TRY_LATER, KinesisHelper.ParseAsyncResponse(null, failure));
+    }
+
     [Fact]
     public void Answers_decide_whether_to_try_again()
     {
         Assert.Equal(
-            "OK BAD_DATA TRY_LATER TRY_LATER TRY_LATER BAD_DATA",
+            "OK BAD_DATA TRY_LATER TRY_LATER TRY_LATER BAD_DATA BAD_DATA",
             string.Join(
                 ' ',
                 new[]
@@ -98,6 +122,10 @@ public sealed class RemoteLoggerTests : GameTest
                     KinesisHelper.ParseAsyncResponse(
                         null,
                         new HttpRequestException(HttpRequestError.NameResolutionError)
+                    ),
+                    KinesisHelper.ParseAsyncResponse(
+                        null,
+                        new HttpRequestException(HttpRequestError.InvalidResponse, null, new IOException())
                     ),
                     KinesisHelper.ParseAsyncResponse(null, new ArgumentException()),
                 }.Select(status => $"{status}".Replace("STATUS_", ""))

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Text;
 using System.Text.Json;
 
@@ -71,9 +72,24 @@ public sealed class KinesisHelper(IDeliveryStreams cloud, ILogEventSubscriber lo
                         or HttpRequestError.ResponseEnded
                 }
             ) => EventStatus.STATUS_TRY_LATER,
-            // The request has timed out or the response is invalid.
-            (_, OperationCanceledException or TimeoutException or JsonException or IOException) =>
-                EventStatus.STATUS_TRY_LATER,
+            // The server has reset the connection.
+            (
+                _,
+                HttpRequestException
+                {
+                    HttpRequestError: HttpRequestError.Unknown,
+                    InnerException: IOException
+                }
+            ) => EventStatus.STATUS_TRY_LATER,
+            // The connection was reset at once, the request has timed out or the response is invalid.
+            (
+                _,
+                SocketException
+                    or OperationCanceledException
+                    or TimeoutException
+                    or JsonException
+                    or IOException
+            ) => EventStatus.STATUS_TRY_LATER,
             _ => EventStatus.STATUS_BAD_DATA,
         };
 }
