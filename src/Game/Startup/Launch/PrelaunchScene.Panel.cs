@@ -91,7 +91,12 @@ public sealed partial class PrelaunchScene
     public void EnableDebugFPS() => UIManager.EnableDebugFPS = true;
 
     [CalledByContent]
-    public void EnableExceptionHandler() => new SceneObject("ExceptionLog").Add<ExceptionLog>();
+    public void EnableExceptionHandler()
+    {
+        ExceptionLog.ShowLog = true;
+        if (Scenes.Find<ExceptionLog>() == null)
+            new SceneObject("ExceptionLog").Add<ExceptionLog>();
+    }
 
     /// <summary>Tests crash reporting.</summary>
     [CalledByContent]
