@@ -65,6 +65,28 @@ internal sealed class CardImages : Component
             Pixels = [.. onBlack.Pixels.Zip(onWhite.Pixels, (a, b) => a == b ? a : SKColors.Empty)],
         };
 
+    /// <summary>What is cut off at the sides, such as capes and weapons, fades out: the more, the softer.</summary>
+    private static void SoftenSides(SKBitmap picture)
+    {
+        SKColor[] pixels = picture.Pixels;
+        int width = picture.Width;
+        (float left, float right) = (FadeAt(0), FadeAt(width - 1));
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float x = i % width + 0.5f;
+            float share = Math.Min(x / left, (width - x) / right);
+            if (share < 1)
+                pixels[i] = pixels[i].WithAlpha((byte)(pixels[i].Alpha * share));
+        }
+        picture.Pixels = pixels;
+
+        float FadeAt(int edge) =>
+            Math.Min(
+                pixels.Where((pixel, i) => i % width == edge && pixel.Alpha > 0).Count() * 0.4f,
+                width * 0.1f
+            );
+    }
+
     private static void Save(SKBitmap picture, string file, bool trims)
     {
         SKColor[] pixels = picture.Pixels;
@@ -85,6 +107,8 @@ internal sealed class CardImages : Component
             new SKSizeI((int)(part.Width * scale), (int)(part.Height * scale)),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
         );
+        if (!trims)
+            SoftenSides(small);
         using FileStream stream = File.Create(file);
         small.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
