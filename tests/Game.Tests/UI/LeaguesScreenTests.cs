@@ -22,6 +22,10 @@ public class LeaguesScreenTests : ClickedTest
         });
         Open(UIScreens.LeaguesScreen);
         Assert.True(Find("Season").IsActive);
+        Assert.Equal((true, false), (Find("Season/Premium").IsActive, Find("Season/Crown").IsActive));
+        Give(record => (record.hasPremium, record.premiumExpirationTimerSeconds) = (true, 3600));
+        Open(UIScreens.LeaguesScreen);
+        Assert.Equal((false, true), (Find("Season/Premium").IsActive, Find("Season/Crown").IsActive));
         ClaimBy("Season/Button");
         Assert.False(Account.SeasonFinishReward.isRewardAvailable);
 

@@ -117,17 +117,17 @@ public class ShopScreenTests : ClickedTest
     }
 
     [Fact]
-    public void What_a_season_pays_has_no_price()
+    public void What_a_season_pays_is_only_shown()
     {
         Open(UIScreens.LeaguesScreen);
         LeaguesScreen.ShowInside(
             LeagueScreenReward.GetShopItems(LeagueConfig.Instance.GetSubLeague(new(1))!.endSeasonReward)
         );
         Run(0.5f);
-        Assert.Equal(
-            ("Claim", false),
-            (Find("Kit/Price").Get<Text>()!.Value, Find("Kit/PriceIcon").IsActive)
-        );
+        Assert.Equal("OK", Find("Kit/Buy").GetBelow<Text>()!.Value);
+        Click("Kit/Buy");
+        Run(0.5f);
+        Assert.False(Find("Inside").IsActive);
     }
 
     [Fact]

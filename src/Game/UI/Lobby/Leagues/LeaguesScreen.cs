@@ -40,6 +40,10 @@ public sealed class LeaguesScreen : AbstractScreen2
     [Authored]
     private Text _leagueName = null!;
 
+    /// <summary>Shown with premium.</summary>
+    [Authored]
+    private SceneObject _premiumIcon = null!;
+
     [Authored]
     private Toggle _default = null!;
 
@@ -110,6 +114,7 @@ public sealed class LeaguesScreen : AbstractScreen2
         _leagueName.Value = TextsManager.GetTextFormat("leagues_season_header", reward.season.value);
         foreach (SceneObject banner in _vipBanners)
             banner.IsActive = !account.HasPremium;
+        _premiumIcon.IsActive = account.HasPremium;
     }
 
     public override void Disable()
