@@ -88,6 +88,23 @@ public class AfterMatchTests : ClickedTest
     }
 
     [Fact]
+    public void A_badge_that_is_clicked_on_its_way_back_still_returns_to_its_place()
+    {
+        ScreenSamples.Open(UIScreens.PostmatchScreen);
+        Run(8);
+        PostmatchAchievementInfo card = Shown<PostmatchAchievementInfo>()
+            .FindAll(card => card.Object.FindBelow("Icon")!.IsActive)[1];
+        float place = card.Rect.AnchoredPosition.X;
+        Click(card.Object);
+        Desktop.ClickMiddle(card.Object);
+        Run(0.1f);
+        Click(card.Object);
+        Assert.Equal(0, card.Rect.AnchoredPosition.X, 1f);
+        Click(card.Object);
+        Assert.Equal(place, card.Rect.AnchoredPosition.X, 1f);
+    }
+
+    [Fact]
     public void A_medal_won_in_a_match_is_marked_until_the_player_has_seen_it()
     {
         MedalsConfig.MedalData medal = MedalsConfig.Instance.medals.First(m =>

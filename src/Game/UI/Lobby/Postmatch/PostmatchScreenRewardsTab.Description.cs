@@ -20,7 +20,6 @@ public sealed partial class PostmatchScreenRewardsTab
     private Description _achievDesc = new();
 
     private PostmatchAchievementInfo? _selectedInfo;
-    private float _infoPosition;
 
     public void ToggleAchievementDescription(PatchData badge, PostmatchAchievementInfo card)
     {
@@ -39,7 +38,6 @@ public sealed partial class PostmatchScreenRewardsTab
             _ => worth.ratingStars,
         };
         _selectedInfo = card;
-        _infoPosition = card.Rect.AnchoredPosition.X;
         _achievsRoot.IsEnabled = false;
         _achievDesc.Root.IsActive = true;
         _achievDesc.Name.Value = TextsManager.GetText(badge.name);
@@ -66,7 +64,7 @@ public sealed partial class PostmatchScreenRewardsTab
                 other.Animated.OrNull()?.Play(_fadeTime);
         _achievsRoot.IsEnabled = true;
         _achievDesc.Fade.Play(_fadeTime, backwards: true);
-        Run(PositionAnimation(_selectedInfo.Rect, _infoPosition));
+        Run(PositionAnimation(_selectedInfo.Rect, _infos.IndexOf(_selectedInfo) * CardStep));
         _selectedInfo = null;
     }
 
