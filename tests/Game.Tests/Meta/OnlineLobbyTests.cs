@@ -138,8 +138,15 @@ public class OnlineLobbyTests : GameTest
             .Instance.offers.Single(item => item.id.GetName() == "RareChestToday")
             .id.value;
         LogIn(isNew: false, () =>
-            _record.offerNotificationOverrides = [new() { id = "daily_and_display", offerIds = [offer] }]
-        );
+        {
+            _record.offerNotificationOverrides = [new() { id = "daily_and_display", offerIds = [offer] }];
+            // It was shown yesterday.
+            _record.offerNotificationsUpdateCounter = 8;
+            _record.shopSlots =
+            [
+                new() { id = "offer_notifications", cfg = $"lastUpdateDay=8|_offersShown={offer}" },
+            ];
+        });
         RunUntil(() => Shown<Newscast>().Single().IsOpen && !DialogMessageScreen.IsShown);
         Shown<OneTmeOfferPopup>().Single().ShowWarning();
         RunUntil(() => !Shown<Newscast>().Single().IsOpen);

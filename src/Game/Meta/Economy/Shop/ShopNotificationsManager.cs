@@ -29,7 +29,14 @@ public sealed partial class ShopNotificationsManager : SingletonCrossSceneAutoCr
 
     public static int UnixTimeNow() => ShopManager.UnixTimeNow();
 
-    protected override void OnWake() => Account.OnChanged += OnAccountUpdated;
+    protected override void OnWake()
+    {
+        Account.OnChanged += OnAccountUpdated;
+        // The login was earlier, and can have begun a new interval. For a new player this would restart the count of
+        // matches.
+        if (GetData().GetInt(LastUpdateDay, -1) != -1)
+            OnAccountUpdated();
+    }
 
     protected override void OnDestroyed() => Account.OnChanged -= OnAccountUpdated;
 
