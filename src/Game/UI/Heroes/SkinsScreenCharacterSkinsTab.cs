@@ -12,11 +12,13 @@ public sealed class SkinsScreenCharacterSkinsTab : SkinsTab
         ClearList();
         Account account = Account.Instance;
         foreach (
-            HeroSkinData skin in (GameConfig.Instance.GetHero(Hero)?.skins ?? [])
-                .Select(GameDataConfig.Instance.GetHeroSkin)
-                .OfType<HeroSkinData>()
-                .OrderByDescending(skin => account.IsHeroSkinUnlocked(skin.id))
-                .ThenBy(skin => skin.rarity)
+            HeroSkinData skin in UnlockedFirst(
+                (GameConfig.Instance.GetHero(Hero)?.skins ?? [])
+                    .Select(GameDataConfig.Instance.GetHeroSkin)
+                    .OfType<HeroSkinData>()
+                    .OrderBy(skin => skin.rarity),
+                skin => account.IsHeroSkinUnlocked(skin.id)
+            )
         )
             AddCard(skin.id.value, skin.rarity, (card, clicked) =>
                 card.SetSkinData(skin, clicked, account.IsHeroSkinUnlocked(skin.id))

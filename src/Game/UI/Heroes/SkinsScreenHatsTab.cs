@@ -15,9 +15,10 @@ public sealed class SkinsScreenHatsTab : SkinsTab
         Nothing.sprite = UiKit.Sprite("Hat");
         AddCard(0, ItemRarity.Common, (card, clicked) => card.SetVanityItemData(Nothing, clicked, true));
         foreach (
-            VanityItemData hat in VanityItemsConfig
-                .Instance.items.OrderByDescending(IsUnlocked)
-                .ThenBy(hat => hat.id.value)
+            VanityItemData hat in UnlockedFirst(
+                VanityItemsConfig.Instance.items.OrderBy(hat => hat.id.value),
+                IsUnlocked
+            )
         )
             AddCard(hat.id.value, hat.rarity, (card, clicked) =>
                 card.SetVanityItemData(hat, clicked, IsUnlocked(hat))

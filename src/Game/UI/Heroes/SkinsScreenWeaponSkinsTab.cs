@@ -20,10 +20,13 @@ public sealed class SkinsScreenWeaponSkinsTab : SkinsTab
         Nothing.sprite = UiKit.Sprite("Close");
         AddCard(0, ItemRarity.Common, (card, clicked) => card.SetWeaponSkinData(Nothing, clicked, true));
         foreach (
-            WeaponSkinData skin in GameConfig
-                .Instance.weaponSkins.Select(GameDataConfig.Instance.GetWeaponSkin)
-                .OfType<WeaponSkinData>()
-                .OrderByDescending(skin => account.IsWeaponSkinUnlocked(skin.id))
+            WeaponSkinData skin in UnlockedFirst(
+                GameConfig
+                    .Instance.weaponSkins.Select(GameDataConfig.Instance.GetWeaponSkin)
+                    .OfType<WeaponSkinData>()
+                    .Reverse(),
+                skin => account.IsWeaponSkinUnlocked(skin.id)
+            )
         )
             AddCard(skin.id.value, skin.rarity, (card, clicked) =>
                 card.SetWeaponSkinData(skin, clicked, account.IsWeaponSkinUnlocked(skin.id))

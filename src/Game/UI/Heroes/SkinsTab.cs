@@ -53,6 +53,13 @@ public abstract class SkinsTab : UiTab
     /// <summary>Creates the cards, starting with the items that the player owns.</summary>
     protected abstract void FillSkins();
 
+    /// <summary>The unlocked items keep their order; the locked ones follow in reverse order.</summary>
+    protected static IEnumerable<T> UnlockedFirst<T>(IEnumerable<T> items, Func<T, bool> isUnlocked)
+    {
+        ILookup<bool, T> lists = items.ToLookup(isUnlocked);
+        return lists[true].Concat(lists[false].Reverse());
+    }
+
     /// <summary>Id of the equipped item.</summary>
     protected abstract int Worn { get; }
 
