@@ -65,21 +65,7 @@ public class ShopScreenTests : ClickedTest
     public void Offers_in_the_lobby_turn_by_themselves_and_by_hand(TextsManager.Language language)
     {
         LocalSettings.Instance.Language = language;
-        ShopConfig.ShopItemOfferSlot first = ShopConfig.Instance.saleOffers[0];
-        ShopOfferId second = ShopOfferConfig
-            .Instance.offers.First(o => o.id.GetName() == "ShardParcelToday")
-            .id;
-        ShopConfig.Instance.saleOffers =
-        [
-            first,
-            new()
-            {
-                ItemCategory = EShopCategory.Sale,
-                slotId = 2,
-                orderInCategory = 1,
-                offers = [new() { offerId = second }],
-            },
-        ];
+        ShopOfferId second = AddSmallSale();
         Open(UIScreens.ShopScreen);
         Open(UIScreens.MainScreen);
         UiRect pages = Find("Pages").Get<UiRect>()!;
@@ -114,6 +100,46 @@ public class ShopScreenTests : ClickedTest
                 .Object.GetBelow<ShopOfferCard>()!
                 .Item!.currentKit!.id.GetName()
         );
+    }
+
+    /// <summary>Adds a half-height card to the first category.</summary>
+    private static ShopOfferId AddSmallSale()
+    {
+        ShopOfferId offer = ShopOfferConfig
+            .Instance.offers.First(o => o.id.GetName() == "ShardParcelToday")
+            .id;
+        ShopConfig.Instance.saleOffers =
+        [
+            ShopConfig.Instance.saleOffers[0],
+            new()
+            {
+                ItemCategory = EShopCategory.Sale,
+                slotId = 2,
+                orderInCategory = 1,
+                offers = [new() { offerId = offer }],
+            },
+        ];
+        return offer;
+    }
+
+    [Fact]
+    public void A_small_card_without_a_neighbour_stands_with_the_next_small_one()
+    {
+        AddSmallSale();
+        Open(UIScreens.ShopScreen);
+        Assert.Equal(
+            [EShopCategory.Sale, EShopCategory.DisplayOffer, EShopCategory.DisplayOffer, EShopCategory.Sale],
+            Shown<ShopCard>().Take(4).Select(card => card.Item!.itemCategory)
+        );
+        float start = LeftOf(0);
+        Click("Kinds/DisplayOffer");
+        Assert.Equal(start, LeftOf(1), 1f);
+
+        static float LeftOf(int place)
+        {
+            SceneObject card = Shown<ShopCard>()[place].Object;
+            return card.ToWorld(new(card.Get<UiRect>()!.Rect.Min, 0)).X;
+        }
     }
 
     [Fact]

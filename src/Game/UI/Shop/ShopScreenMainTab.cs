@@ -181,8 +181,11 @@ public sealed partial class ShopScreenMainTab : UiTab
             _popup.Show(data.ItemToShow, TryToBuyKit, data.Immediately);
         ShopManager.Instance.UpdateData();
         ShopManager.Instance.SaveShopDataChanges(null, null);
-        foreach (EShopCategory category in Order)
-            AddCategory(category);
+        List<SceneObject>[] cards = [.. Order.Select(AddCategory)];
+        // Only known now, because a pair that gets its second card moves.
+        for (int i = 0; i < cards.Length; i++)
+            if (cards[i].Count > 0)
+                _positions.Add(new(Order[i], cards[i].Min(card => Place(card).X)));
         ScreenReports.ShopBuilt();
 
         if (
@@ -207,7 +210,8 @@ public sealed partial class ShopScreenMainTab : UiTab
     private EShopCategory? GetActiveCategory() =>
         Array.Find(_categories, entry => entry.toggle.IsOn)?.category;
 
-    private void AddCategory(EShopCategory category)
+    /// <returns>What <see cref="AddCard"/> returned for each of its items.</returns>
+    private List<SceneObject> AddCategory(EShopCategory category)
     {
         ShopManager.GetItemsOfCategory(category, out List<ShopItem> items);
         // Without videos the card is of use only for a bonus that was earned elsewhere.
@@ -218,8 +222,7 @@ public sealed partial class ShopScreenMainTab : UiTab
             entry.label.Value = LocalizedEnumsConfig.Instance.GetLocalizedShopCategory(category);
             entry.toggle.Object.IsActive = items.Count > 0;
         }
-        if (items.Select(AddCard).OfType<SceneObject>().ToList() is [var first, ..])
-            _positions.Add(new(category, Place(first).X));
+        return [.. items.Select(AddCard).OfType<SceneObject>()];
     }
 
     /// <returns>The object in the list: the card, or the pair that contains it.</returns>
@@ -255,17 +258,16 @@ public sealed partial class ShopScreenMainTab : UiTab
         return pair ?? card.Object;
     }
 
-    /// <summary>The last pair if it has room, otherwise a new one.</summary>
+    /// <summary>
+    /// The last pair if it has room, otherwise a new one. It moves to the end, because its first card can belong to an
+    /// earlier category.
+    /// </summary>
     private SceneObject InstanceDoubleCard()
     {
-        if (
-            _containers is [.., var last]
-            && _poolList.Count(taken => taken.Card.Object.Parent == last.Object) < 2
-        )
-            return last.Object;
-        UiRect pair = _containerPool.GetItem(_itemsList.Content.Object);
+        UiRect? pair = _containers.LastOrDefault();
+        if (pair == null || _poolList.Count(taken => taken.Card.Object.Parent == pair.Object) == 2)
+            _containers.Add(pair = _containerPool.GetItem(_itemsList.Content.Object));
         pair.Object.Index = int.MaxValue;
-        _containers.Add(pair);
         return pair.Object;
     }
 
