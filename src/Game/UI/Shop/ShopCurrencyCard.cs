@@ -21,8 +21,9 @@ public sealed class ShopCurrencyCard : ShopCard
         base.SetData(item, whatsInside, buy);
         UiElements.Show(_bonus, item.hasBonus);
         int amount = FirstReward?.minValue ?? 0;
+        string prefix = CardType == ShopItemCard.Type.SoftCurrency ? "x" : "";
         foreach (Text text in _amount)
-            text.Value = UIConfig.Delimit(amount);
+            text.Value = prefix + UIConfig.Delimit(amount);
         UiElements.Write(_bonusText, amount / 2);
 
         return this;
