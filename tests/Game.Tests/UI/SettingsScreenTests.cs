@@ -55,4 +55,28 @@ public class SettingsScreenTests : ClickedTest
         Run(0.3f);
         Assert.Equal("Harbour Cat", Account.Name);
     }
+
+    [Fact]
+    public void A_name_that_is_too_short_is_red_until_it_is_corrected()
+    {
+        Open(UIScreens.PlayerScreen);
+        Shown<PlayerScreenProfileTab>()[0].EditNameClicked();
+        Run(0.1f);
+        Text name = Find("Field/Text").Get<Text>()!;
+        Color usual = name.Color;
+        Desktop.Type("Cat");
+        Enter();
+        Assert.NotEqual(usual, name.Color);
+        Click("Field");
+        Assert.Equal(usual, name.Color);
+
+        // The second Enter returns to the field.
+        Desktop.Type("Dog");
+        Enter();
+        Enter();
+        Assert.NotEqual(usual, name.Color);
+        Desktop.Type("Dogfish");
+        Run(0.1f);
+        Assert.Equal(usual, name.Color);
+    }
 }

@@ -68,7 +68,11 @@ public sealed partial class PlayerScreenProfileTab
         UiElements.Show(_currentPopup, false);
         _currentPopup = null;
         _alarmText.IsActive = false;
+        OnClickInputField();
     }
+
+    /// <summary>A name that was too short is red until the player corrects it.</summary>
+    public void OnClickInputField() => _nameInput.textComponent!.Color = _nameColor;
 
     public void UpdatePlayerData()
     {
@@ -82,7 +86,10 @@ public sealed partial class PlayerScreenProfileTab
         if (name == Account.Instance.Name)
             ClosePopup();
         else if (name.Length < LeastName)
+        {
             _alarmText.IsActive = true;
+            _nameInput.textComponent!.Color = new(1, 0, 0);
+        }
         else
             Account.Instance.ChangeName(name, UpdatePlayerData, ClosePopup);
     }

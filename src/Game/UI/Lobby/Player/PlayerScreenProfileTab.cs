@@ -62,6 +62,7 @@ public sealed partial class PlayerScreenProfileTab : UiTab
     private PoolContainer<PlayerScreenAvatar> _avatarPool = null!;
     private PoolContainer<PlayerScreenCountry> _countryPool = null!;
     private SceneObject? _currentPopup;
+    private Color _nameColor;
 
     protected override void OnWake()
     {
@@ -69,6 +70,7 @@ public sealed partial class PlayerScreenProfileTab : UiTab
         Account.OnChanged += OnAccountChanged;
         ActionUpdateMedalImage += UpdateMedalImage;
         _alarmText.IsActive = false;
+        _nameColor = _nameInput.textComponent!.Color;
         _nameInput.characterLimit = AccountLimitationsConfig.Instance.maximumNameLength;
         _nameInput.onEndEdit.Add(_ =>
         {
