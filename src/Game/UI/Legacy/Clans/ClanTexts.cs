@@ -15,10 +15,6 @@ internal static class ClanTexts
     public static string CountMembers(int count, int capacity) =>
         TextsManager.GetTextFormat("clan_screen_members_counter", $"{count} / {capacity}");
 
-    public static string GetPoints(long points) =>
-        UIConfig.FormatCurrencyWithColor(points, UIConfig.Instance.ClanPointsColorHex)
-        + UIConfig.Instance.clanPointsSign;
-
     /// <summary>Highlights entries that belong to the local player.</summary>
     public static void Mark(bool isOwn, ReadOnlySpan<Text> texts)
     {

@@ -106,10 +106,8 @@ public sealed class ClanView : Component
         UiElements.Show(_flagImage, GameDataConfig.Instance.GetClanFlag(clanInfo.flagId)?.Sprite);
         UiElements.Show(_clanIconImage, GameDataConfig.Instance.GetClanIcon(clanInfo.iconId)?.sprite);
         _nameLabel.Value = ClanName;
-        _clanPointsLabel.Value = ClanTexts.GetPoints(clanInfo.clanPoints);
-        _clanPointDoublersLabel.Value =
-            UIConfig.FormatCurrencyWithColor(Clan.Doublers, UIConfig.Instance.ClanMissionDoublerColorHex)
-            + UIConfig.Instance.clanMissionDoublerSign;
+        _clanPointsLabel.Value = UIConfig.FormatClanPoints(clanInfo.clanPoints);
+        _clanPointDoublersLabel.Value = UIConfig.FormatClanMissionDoublers(Clan.Doublers);
         // Written by players, so markup has to be escaped.
         _clanMessageLabel.Value = ClansConfig.FixString(clanInfo.message);
         _membersCountLabel.Value = ClanTexts.CountMembers(clanInfo.members.Length, clanInfo.capacity);
