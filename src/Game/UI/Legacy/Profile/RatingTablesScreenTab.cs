@@ -90,7 +90,7 @@ public sealed partial class RatingTablesScreenTab : LegacyViewTab
         });
         _hideItemDataButton.OrNull()?.Clicked.Add(OnChangeCountryClick);
         _countryListContent.onClick += SelectCountry;
-        ShowCountryList(false);
+        ShowControls(false);
         _leagueFadeGroup.SetActive(false, true);
         InitTable();
     }
